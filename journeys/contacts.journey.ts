@@ -92,3 +92,13 @@ test('the coins offered are those of the chosen chain, whatever arrives late', a
   await press(page, 'Update');
   await answerAlert(page, 'OK', 'Please enter tag for XLM wallet');
 });
+
+test('addresses that cannot be read are never told as none', async ({ page, journey }) => {
+  const person = await journey.person({ saved_addresses: [{ wallet_label: 'First' }] });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.detour({ path: SAVED, method: 'GET', status: 403 });
+  await journey.openRoute('MyContacts');
+  await press(page, 'Retry');
+  await expect(contact(page, 'First')).toBeVisible();
+  await expect(page.getByText('No Contacts Found')).toBeHidden();
+});

@@ -130,7 +130,7 @@ test('a report is shown for each range, and exported as a table', async ({ page,
   letGo();
   await expect(figure('Net Sales 130.00')).toBeVisible();
   await press(page, 'Export Report');
-  await answerAlert(page, 'OK', 'Report shared successfully');
+  await expect(page.getByText('Copied')).toBeVisible();
   expect(await copied(page)).toBe(
     'Metric,Value\nGross Sales,140.00\nNet Sales,130.00\nAverage Sales,70.00\nReturns,10.00\n' +
       'Number of Sales,2\nNumber of Returns,1',

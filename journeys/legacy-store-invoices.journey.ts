@@ -42,6 +42,7 @@ test('an invoice is written, paid, saved as a file and paid back in part', async
   await field(page, 'Order ID*').fill('A-7');
   await journey.detour({ path: INVOICES, method: 'POST', delayMs: 600 });
   await tapTwice(button(page, 'Create Invoice'), 100);
+  await expect(field(page, 'Amount*')).not.toBeEditable();
   await answerAlert(page, 'OK', 'Successful', 'Invoice created successfully');
   const [sent, ...more] = await journey.calls(INVOICES, 'POST');
   expect(more).toEqual([]);
@@ -169,7 +170,7 @@ test('a lost refund is not offered again while the refunds cannot be seen', asyn
     route.request().method() === 'GET' ? route.fulfill({ status: 403, json: {} }) : route.fallback();
   await page.route(`**/stores/${store.id}/refunds`, refuse);
   await press(page, /^Order ID/);
-  await expect(mentioned(page, "Couldn't load this invoice's refunds.")).toBeVisible();
+  await expect(mentioned(page, "Couldn't load this invoice's refunds")).toBeVisible();
 
   await press(page, 'Process Refund');
   await field(page, 'Refund Amount').fill('30');

@@ -62,6 +62,20 @@ test('a member is invited, promoted and removed', async ({ page, journey }) => {
   await expect(page.getByText('Esi Owusu')).toBeHidden();
 });
 
+test('a member whose answer was lost is found in the team', async ({ page, journey }) => {
+  const friend = await journey.person({ first_name: 'Esi', last_name: 'Owusu' });
+  const store = await openStore(journey);
+  await journey.openRoute('StoreMembers', { store });
+  await press(page, 'Add Member');
+  await field(page, 'Email Address').fill(friend.email);
+  await radio(page, 'Staff').click();
+  await journey.detour({ path: MEMBERS, method: 'POST', drop: 'after' });
+  await press(sheet(page), 'Add Member');
+  await answerAlert(page, 'OK', 'Successful', 'New member added successfully.');
+  await expect(page.getByText('Esi Owusu')).toBeVisible();
+  expect(await journey.calls(MEMBERS, 'POST')).toHaveLength(1);
+});
+
 test('how a store is paid can be copied, and a button that is held explains itself', async ({
   page,
   journey,
@@ -86,19 +100,16 @@ test('how a store is paid can be copied, and a button that is held explains itse
   expect(await copied(page)).toBe(store.store_payment_email);
 });
 
-test('payment info that cannot be read is told once, and copies nothing', async ({ page, journey }) => {
+test('payment info that cannot be read is told, and asked for again', async ({ page, journey }) => {
   const store = await openStore(journey);
-  await journey.detour({ path: '/pay_info', status: 500, times: 9 });
+  await journey.detour({ path: '/pay_info', status: 422 });
   await journey.openRoute('PaymentInfo', { storeId: store.id });
-  await expect(page.getByRole('alertdialog')).toBeVisible({ timeout: 20_000 });
   await answerAlert(
     page,
     'OK',
     'Error',
     'Unable to fetch store payment information. Please try again later.',
   );
-  await expect(page.getByText('No payment link available')).toBeVisible();
-  await press(page, 'Copy Payment Link');
+  await press(page, 'Retry');
   await expect(button(page, 'Copy Store POS Pay URL')).toBeVisible();
-  await expect(page.getByRole('alertdialog')).toBeHidden();
 });

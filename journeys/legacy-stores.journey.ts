@@ -135,6 +135,17 @@ test('the hub opens the store that was chosen, and lives without a list', async 
   await expect(select(page, /Quay Coffee/)).toBeVisible();
 });
 
+test('stores that could not be read are not told as missing', async ({ page, journey }) => {
+  const person = await journey.person({ business_stores: [{ name: 'Quay Coffee' }, {}] });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.detour({ path: STORES, method: 'GET', status: 422 });
+  await journey.openRoute('BusinessStore');
+  await answerAlert(page, 'OK', 'Unable to load stores. Please try again later.');
+  await press(page, 'Dashboard');
+  await answerAlert(page, 'Retry', 'Unable to load stores. Please try again later.');
+  await expect(select(page, /Quay Coffee/)).toBeVisible();
+});
+
 test('saved settings hold every detail and the new logo, and a refusal keeps what was typed', async ({
   page,
   journey,

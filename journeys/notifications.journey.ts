@@ -90,7 +90,7 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   await expect(row(page, 'News 1 ')).toBeVisible();
 });
 
-test('a list that cannot be read comes with the next visit', async ({ page, journey }) => {
+test('a list that cannot be read is not told as none', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person({ notifications: [told('Hello', 'Other')] }), {
     mode: 'legacy',
   });
@@ -99,11 +99,17 @@ test('a list that cannot be read comes with the next visit', async ({ page, jour
     (route) => route.fulfill({ contentType: 'text/html', body: '<html>Busy</html>' }),
     { times: 1 },
   );
+  // Both screens read the settings.
+  await journey.detour({ path: SETTINGS, method: 'GET', status: 422, times: 2 });
   await journey.openRoute('NotificationList');
-  await expect(page.getByText('No notifications yet')).toBeVisible();
-  await journey.openRoute('NotificationSettings');
-  await page.keyboard.press('Escape');
+  await expect(page.getByText("Couldn't load your notifications")).toBeVisible();
+  await press(page, 'Retry');
   await expect(row(page, 'Hello')).toBeVisible();
+
+  await journey.openRoute('NotificationSettings');
+  await expect(page.getByText("Couldn't load your settings")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(page.getByRole('switch').first()).toBeVisible();
 });
 
 test('each kind of news is switched for each way it comes', async ({ page, journey }) => {

@@ -190,3 +190,18 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   await journey.arriveAt('CreateOffer');
   await expect(button(page, 'Submit')).toBeVisible();
 });
+
+for (const [what, route, path, found] of [
+  ['tags', 'TagList', '/p2p_trades/tags', 'receipt required'],
+  ['a profile', 'OtherUserProfile', '/v1/profile', 'Rating: N/A'],
+] as const) {
+  test(`${what} that could not be read can be read again`, async ({ page, journey }) => {
+    const person = await journey.person();
+    await journey.openSignedIn(person, { mode: 'legacy' });
+    await journey.detour({ path, status: 500, body: {} });
+    await journey.openRoute(route, { username: person.username });
+    await expect(mentioned(page, found)).toBeHidden();
+    await press(page, 'Retry');
+    await expect(mentioned(page, found)).toBeVisible();
+  });
+}

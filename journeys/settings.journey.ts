@@ -274,17 +274,21 @@ test('an account is deleted with its password only, and nothing else is said', a
   await expect(page.getByText('Invalid login credentials. Please try again.')).toBeVisible();
 });
 
-test('a phone without a fingerprint reader says so, and a missing profile leaves empty settings', async ({
+test('a phone without a fingerprint reader says so, and a profile that cannot be read is asked for again', async ({
   page,
   journey,
 }) => {
-  await journey.openSignedIn(await journey.person());
+  const person = await journey.person();
+  await journey.openSignedIn(person);
   await journey.detour({ path: '/v1/users/settings', status: 500, times: 4 });
   await journey.openRoute('Settings');
   await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
   await expect(page.getByText('Account Information')).toBeVisible({ timeout: 15_000 });
   await press(page, 'Biometric Authentication, Disabled');
   await expect(page.getByText('Your device does not support biometric authentication.')).toBeVisible();
+  await press(page, 'OK');
+  await press(page, 'Retry');
+  await expect(page.getByText(person.email)).toBeVisible();
 });
 
 test('on a small phone the settings scroll to their end', async ({ page, journey }) => {

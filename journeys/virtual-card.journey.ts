@@ -317,6 +317,38 @@ test('the way back from the check waits for its screen, and opens the terms to w
   await journey.arriveAt('TermsAndConditionsApproval');
 });
 
+/** Lets time pass in steps: a jump would time out the requests that it begins. */
+const passTime = async (page: Page, seconds: number) => {
+  for (let passed = 0; passed < seconds; passed += 5) {
+    await page.clock.runFor(5000);
+    await page.waitForTimeout(100);
+  }
+};
+
+test('the terms open however long the issuer takes, and are never lost', async ({ page, journey }) => {
+  await page.clock.install();
+  const person = await open(journey, { card_requests: [{ ...verified, status: 'needs_verification' }] });
+  const waiting = page.getByText('Verification Required');
+  await expect(waiting).toBeVisible();
+  await comeFromCheck(page);
+  await expect(waiting).toBeHidden();
+  await passTime(page, 40);
+  await expect(waiting).toBeVisible();
+
+  const [request] = await journey.cards(person);
+  await journey.changeCard(person, request!.id, { status: 'pending' });
+  await passTime(page, 35);
+  await journey.arriveAt('TermsAndConditionsApproval');
+  await press(page, 'Go back');
+  await expect(page.getByText('Application Pending')).toBeVisible();
+  await passTime(page, 35);
+  expect((await journey.routes()).at(-1)).toBe('VirtualCardForm');
+  await press(page, 'Go back');
+  await journey.arriveAt('BottomNavigator');
+  await journey.openRoute('VirtualCardForm');
+  await journey.arriveAt('TermsAndConditionsApproval');
+});
+
 for (const [name, fault, isTold] of [
   ['cut', { drop: 'after' }, false],
   ['500', { status: 500, carriedOutAfterMs: 0 }, false],

@@ -8,10 +8,9 @@ interface SharedText {
 }
 
 /**
- * Hands a text to another app that the person chooses. Answers whether it went there, as far as the phone tells,
- * and rejects when the phone cannot.
+ * Hands a text to another app that the person chooses, and rejects when the phone cannot. Android does not tell
+ * whether the person has chosen one.
  */
-export const shareText = async ({ message, title, url }: SharedText): Promise<boolean> => {
-  const { action } = await Share.share({ message, title, url }, { dialogTitle: title });
-  return action !== Share.dismissedAction;
+export const shareText = async ({ message, title, url }: SharedText): Promise<void> => {
+  await Share.share({ message, title, url }, { dialogTitle: title });
 };

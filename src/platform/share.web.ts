@@ -2,8 +2,7 @@ import { clipboard } from './clipboard';
 import { showToast } from './toast';
 
 /** A browser on a desk has no other app to hand the text to: it is copied. */
-export const shareText = async ({ message }: { message: string }): Promise<boolean> => {
+export const shareText = async ({ message }: { message: string }): Promise<void> => {
   await clipboard.write(message);
   showToast('Copied');
-  return true;
 };

@@ -18,6 +18,8 @@ import type { IconName } from './QSTextButton';
 export interface ActionButtonProps extends TouchableOpacityProps {
   title: string;
   loading?: boolean;
+  /** Shown beside the spinner, instead of the title, for an answer that takes its time. */
+  loadingTitle?: string;
   /** The name of an icon, or an icon as it is drawn. */
   icon?: IconName | ReactElement;
   /** Like `icon`, but after the title. */
@@ -42,6 +44,7 @@ export const ActionButton = ({
   look,
   title,
   loading = false,
+  loadingTitle,
   disabled = false,
   icon,
   trailing,
@@ -54,35 +57,40 @@ export const ActionButton = ({
   const styles = useStyles(createStyles);
   const isDisabled = loading || Boolean(disabled);
   const color = (isDisabled && look.disabledLabel?.color) || look.label.color;
+  const isTold = loading && loadingTitle !== undefined;
+  const text = isTold ? loadingTitle : title;
+  const isCovered = loading && !isTold;
+  const isPale = isDisabled && !isTold;
+  const leading = isTold ? <ActivityIndicator size="small" color={look.label.color} /> : icon;
   const draw = (sign: IconName | ReactElement) =>
     typeof sign === 'string' ? <Ionicons name={sign} size={hp(2.1)} color={color} /> : sign;
   return (
     <TouchableOpacity
       role="button"
-      aria-label={title}
+      aria-label={text}
       aria-busy={loading}
       aria-disabled={isDisabled}
       disabled={isDisabled}
       activeOpacity={isDisabled ? 1 : look.pressedOpacity}
-      style={[styles.button, look.button, isDisabled && look.disabled, buttonStyle]}
+      style={[styles.button, look.button, isPale && look.disabled, buttonStyle]}
       {...surface}
     >
-      {icon ? (
-        <View style={[styles.icon, iconContainerStyle, loading && styles.unseen]}>{draw(icon)}</View>
+      {leading ? (
+        <View style={[styles.icon, iconContainerStyle, isCovered && styles.unseen]}>{draw(leading)}</View>
       ) : null}
       <Text
         style={[
           styles.label,
           look.label,
-          isDisabled && look.disabledLabel,
+          isPale && look.disabledLabel,
           textStyle,
-          loading && styles.unseen,
+          isCovered && styles.unseen,
         ]}
       >
-        {title}
+        {text}
       </Text>
-      {trailing ? <View style={[styles.trailing, loading && styles.unseen]}>{draw(trailing)}</View> : null}
-      {loading ? (
+      {trailing ? <View style={[styles.trailing, isCovered && styles.unseen]}>{draw(trailing)}</View> : null}
+      {isCovered ? (
         <ActivityIndicator
           size="small"
           color={look.label.color}

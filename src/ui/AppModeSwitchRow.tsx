@@ -1,6 +1,6 @@
 import { Image, Text } from 'react-native';
 import { switchAppMode, type AppMode } from '@/core/state/appMode';
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Chevron } from './Chevron';
@@ -36,7 +36,6 @@ const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginHorizontal: wp(4),
     paddingHorizontal: 16,
     paddingVertical: hp(1.6),
     borderRadius: 16,

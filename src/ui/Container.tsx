@@ -12,6 +12,8 @@ import { useShellHeader } from './useShellHeader';
 
 interface ContainerProps {
   title?: string;
+  /** Whether there is a back button; by default beside a title only. */
+  hasBack?: boolean;
   /** Tells the shell when its screen comes to the front. */
   navigation?: FocusSource;
   customBackNavigation?: () => void;
@@ -27,6 +29,7 @@ interface ContainerProps {
 /** The frame of the older screens: title, back button and bell over the content. */
 export const Container = ({
   title,
+  hasBack = Boolean(title),
   navigation,
   customBackNavigation,
   noNotification = false,
@@ -59,7 +62,7 @@ export const Container = ({
       <View style={styles.header}>
         <View style={styles.row}>
           <View style={styles.slot}>
-            {title ? (
+            {hasBack ? (
               <HeaderButton icon="arrow-left" label="Go back" isLocked={isLocked} onPress={goBack} />
             ) : null}
           </View>

@@ -4,6 +4,7 @@ import { useFreshStep } from '@/core/flow/freshStep';
 import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { useStayWhile } from '@/core/navigation/useStayWhile';
+import { useSwipeOff } from '@/core/navigation/useSwipeOff';
 import { wp } from '@/core/theme/size';
 import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
 
@@ -41,9 +42,13 @@ export const FlowGuard = ({
   return <HeldTaps value={isHeldAround || isFresh || mustStay}>{children}</HeldTaps>;
 };
 
-/** Stands in a `FlowGuard` while there is an earlier step: the back button leads there. */
+/**
+ * Stands in a `FlowGuard` while there is an earlier step: the back button leads there, and a swipe does not close
+ * the whole flow.
+ */
 export const StepBack = ({ onBack }: { onBack: () => void }) => {
   const isHeld = useHeldTaps();
+  useSwipeOff(true);
   useScreenBack(() => {
     if (!isHeld) onBack();
   });

@@ -35,7 +35,6 @@ export const InfoLink = ({ info, url, color = Colors.purple, styles: rowStyle }:
         color,
         fontFamily: 'MontserratRegular',
         fontSize: 3.2,
-        textAlign: 'center',
       }}
     >
       {info}

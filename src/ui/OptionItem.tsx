@@ -44,11 +44,11 @@ export const OptionItem = (option: OptionItemProps) => {
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: spacing.px.xl,
+    paddingHorizontal: 16,
     paddingVertical: hp(2.2),
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,

@@ -15,9 +15,12 @@ export interface Reading {
 export const RefreshNotice = ({
   readings,
   isTopmost = false,
+  isOnPage = false,
 }: {
   readings: Reading[];
   isTopmost?: boolean;
+  /** Whether it lies within the margins of a page. */
+  isOnPage?: boolean;
 }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -29,7 +32,7 @@ export const RefreshNotice = ({
         <TouchableOpacity
           role="button"
           disabled={isTrying}
-          style={[styles.notice, isTopmost && styles.topmost]}
+          style={[styles.notice, isTopmost && styles.topmost, isOnPage && styles.onPage]}
           onPress={() => outdated.forEach(({ refetch }) => void refetch())}
         >
           {isTrying ? (
@@ -61,6 +64,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.warningLight,
   },
   topmost: { marginTop: hp(1.4), marginBottom: 0 },
+  onPage: { marginHorizontal: 0 },
   sign: { width: 20, marginRight: wp(2.5) },
   text: { flex: 1, color: colors.warnignTextDark, fontSize: hp(1.6), fontWeight: '600' },
 }));

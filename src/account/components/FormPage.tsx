@@ -1,10 +1,11 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Form } from '@/ui/Form';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 
 interface FormPageProps {
   title: string;
@@ -49,8 +50,8 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   content: {
     flexGrow: 1,
     alignItems: 'center',
-    paddingHorizontal: wp(6),
     paddingTop: hp(4),
+    paddingHorizontal: PAGE_MARGIN,
     paddingBottom: hp(3),
   },
   form: { flex: 1, width: '100%', maxWidth: 380 },

@@ -1,21 +1,17 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL } from '@/core/config/appConfig';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
-import { theme } from '@/core/theme/theme';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { Button } from '@/ui/Button';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
-import { CustomInput } from '@/ui/CustomInput';
-import { CustomText } from '@/ui/CustomText';
 import { Form } from '@/ui/Form';
+import { EmailField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { resendEmailError } from '../rules/email';
 
@@ -35,13 +31,12 @@ const EMPTY = { email: '' };
 
 /** Sends the confirmation instructions once more. */
 export const Forgot = () => {
-  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
   const { confirmationRequest } = useAuth();
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
   // Its message stays until the next try.
   const { form, reset, accept, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
-  const { error, ...email } = field('email');
   const [isBusy, setBusy] = useState(false);
 
   const request = async () => {
@@ -69,67 +64,43 @@ export const Forgot = () => {
     });
 
   return (
-    <Container>
-      <TouchableOpacity
-        role="button"
-        aria-label="Go back"
-        style={styles.back}
-        onPress={() => navigation.goBack()}
-      >
-        <Image
-          source={require('../../../assets/images/icons/back.png')}
-          tintColor={Colors.purple}
-          style={styles.arrow}
-          alt=""
+    <Container hasBack>
+      <Image source={require('../../../assets/images/icons/qs_icon.png')} style={styles.mark} alt="" />
+      <Text role="heading" style={styles.heading}>
+        Resend Verification Instructions
+      </Text>
+      <Text style={styles.text}>
+        {"Enter your account email and we'll send an email with instructions to verify your account."}
+      </Text>
+      <Form onSubmit={() => void send()}>
+        <EmailField
+          label={undefined}
+          aria-label="Email"
+          placeholder="Email"
+          editable={!isBusy}
+          {...field('email')}
         />
-      </TouchableOpacity>
-      <View style={styles.column}>
-        <Image source={require('../../../assets/images/icons/qs_icon.png')} style={styles.mark} alt="" />
-        <CustomText style={styles.heading}>Resend Verification Instructions</CustomText>
-        <CustomText style={styles.text}>
-          {"Enter your account email and we'll send an email with instructions to verify your account."}
-        </CustomText>
-        <Form onSubmit={() => void send()}>
-          <CustomInput
-            placeholder="Email"
-            keyboardType="email-address"
-            textContentType="emailAddress"
-            autoCapitalize="none"
-            {...email}
-          />
-        </Form>
-        <CustomText style={styles.error}>{error}</CustomText>
-        <Button
-          placeholder="Send Verification Instructions"
-          width={92}
-          loading={isBusy}
-          buttonStyle={styles.button}
-          onPress={() => void send()}
-        />
-      </View>
+      </Form>
+      <PrimaryButton title="Send Verification Instructions" loading={isBusy} onPress={() => void send()} />
     </Container>
   );
 };
 
-const styles = StyleSheet.create({
-  back: { width: 48, height: 48, justifyContent: 'center', marginLeft: wp(4) },
-  arrow: { width: wp(5), height: wp(5), resizeMode: 'contain' },
-  column: { alignItems: 'center', paddingHorizontal: wp(4) },
-  mark: { width: wp(20), height: wp(20), marginVertical: wp(6) },
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  mark: { alignSelf: 'center', width: wp(20), height: wp(20), marginTop: spacing.xxxl },
   heading: {
-    marginBottom: wp(3),
-    color: Colors.purple,
+    marginTop: spacing.xxl,
+    color: colors.primary,
     fontFamily: 'MontserratBold',
-    fontSize: 5,
+    fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
   text: {
-    marginBottom: wp(4),
-    color: Colors.darkGray,
-    fontFamily: 'MontserratRegular',
-    fontSize: 3.1,
+    marginTop: spacing.sm,
+    marginBottom: spacing.xxxl,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
     textAlign: 'center',
   },
-  button: { borderRadius: theme.borderRadius.md },
-  error: { marginBottom: wp(3), color: Colors.red, fontSize: 3, textAlign: 'center' },
-});
+}));

@@ -117,45 +117,41 @@ export const KYCForm = () => {
 
   return (
     <Container title="KYC Verification" navigation={navigation}>
-      <View style={styles.page}>
-        <Text style={[styles.text, styles.lead]}>
-          Please enter your details to complete your verification.
-        </Text>
-        <Form onSubmit={() => void handleSubmit()}>
-          <FormField {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
-          <FormField {...field('city', 'City', 'Enter your city')} />
-          <FormField {...field('state', 'State', 'Enter your state')} />
-          <Seen reason={country.focusFor}>
-            <CountryField
-              iso2={iso2}
-              name={form.country}
-              error={country.error}
-              disabled={isBusy}
-              onSelect={(chosen) => {
-                setIso2(chosen.iso2);
-                updateFormData('country', chosen.label);
-                updateFormData('phone_code', `+${chosen.callingCodes[0] ?? ''}`);
-              }}
-            />
-          </Seen>
-          <FormField
-            {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
-            autoComplete="postal-code"
+      <Text style={styles.lead}>Please enter your details to complete your verification.</Text>
+      <Form onSubmit={() => void handleSubmit()}>
+        <FormField {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
+        <FormField {...field('city', 'City', 'Enter your city')} />
+        <FormField {...field('state', 'State', 'Enter your state')} />
+        <Seen reason={country.focusFor}>
+          <CountryField
+            iso2={iso2}
+            name={form.country}
+            error={country.error}
+            disabled={isBusy}
+            onSelect={(chosen) => {
+              setIso2(chosen.iso2);
+              updateFormData('country', chosen.label);
+              updateFormData('phone_code', `+${chosen.callingCodes[0] ?? ''}`);
+            }}
           />
-          <FormField {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />
-          <FormField
-            {...field('phone', 'Phone Number', 'Enter phone number', 'phone-pad')}
-            autoComplete="tel"
-            rightIcon={<Text style={styles.code}>{form.phone_code}</Text>}
-          />
-        </Form>
-        <PrimaryButton
-          title={isBusy ? 'Submitting...' : 'Submit'}
-          disabled={isBusy}
-          icon={isBusy ? <ActivityIndicator size="small" color={colors.white} /> : undefined}
-          onPress={() => void handleSubmit()}
+        </Seen>
+        <FormField
+          {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
+          autoComplete="postal-code"
         />
-      </View>
+        <FormField {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />
+        <FormField
+          {...field('phone', 'Phone Number', 'Enter phone number', 'phone-pad')}
+          autoComplete="tel"
+          rightIcon={<Text style={styles.code}>{form.phone_code}</Text>}
+        />
+      </Form>
+      <PrimaryButton
+        title="Submit"
+        loading={isBusy}
+        loadingTitle="Submitting..."
+        onPress={() => void handleSubmit()}
+      />
     </Container>
   );
 };
@@ -167,9 +163,13 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     justifyContent: 'center',
     backgroundColor: colors.background,
   },
-  page: { flex: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
   text: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.md },
-  lead: { marginBottom: spacing.xxl, lineHeight: typography.lineHeights.normal },
+  lead: {
+    marginBottom: spacing.xxl,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
   code: {
     overflow: 'hidden',
     paddingHorizontal: spacing.px.sm,

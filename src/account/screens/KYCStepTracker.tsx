@@ -65,7 +65,7 @@ export const KYCStepTracker = () => {
       ) : isUnknown ? (
         <VerificationError onRetry={retry} />
       ) : (
-        <Animated.View style={[styles.page, { opacity }]}>
+        <Animated.View style={{ opacity }}>
           <Text role="heading" style={styles.heading}>
             Identity Verification
           </Text>
@@ -118,7 +118,6 @@ export const KYCStepTracker = () => {
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.lg, paddingBottom: spacing.xxxl },
   heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
   lead: { marginTop: spacing.sm, color: colors.textMuted, fontSize: typography.sizes.md },
   steps: { marginTop: spacing.xxxl },

@@ -1,9 +1,9 @@
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { Container } from '@/ui/Container';
-import { WindowWebView } from '../components/WindowWebView';
+import { LoadingWebView } from '../components/LoadingWebView';
 
 export const Privacy = () => (
-  <Container title="Privacy Policy">
-    <WindowWebView title="Privacy Policy" url={`${WEB_SITE_URL}/privacy/`} />
+  <Container title="Privacy Policy" disableScroll>
+    <LoadingWebView title="Privacy Policy" url={`${WEB_SITE_URL}/privacy/`} />
   </Container>
 );

@@ -10,6 +10,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { CurrencySheet } from '../components/settings/CurrencySheet';
 import { DeleteAccountModal } from '../components/settings/DeleteAccountModal';
@@ -66,18 +67,22 @@ export const Settings = () => {
       {profileQuery.isLoading ? (
         <SettingsSkeleton />
       ) : (
-        <View style={styles.page}>
+        <>
           <View style={styles.avatar}>
             <Ionicons name="person" size={40} color={colors.primary} />
           </View>
 
           <SettingsSection title="Account Information">
-            {FIELDS.map(([label, name], place) => (
-              <View key={name} style={[styles.pair, place > 0 && styles.line]}>
-                <Text style={styles.label}>{label}</Text>
-                <Text style={styles.value}>{profile?.[name]}</Text>
-              </View>
-            ))}
+            {profile ? (
+              FIELDS.map(([label, name], place) => (
+                <View key={name} style={[styles.pair, place > 0 && styles.line]}>
+                  <Text style={styles.label}>{label}</Text>
+                  <Text style={styles.value}>{profile[name]}</Text>
+                </View>
+              ))
+            ) : (
+              <ErrorState isPart title="Unable to load profile" onRetry={() => void profileQuery.refetch()} />
+            )}
           </SettingsSection>
 
           <SettingsSection title="Account Preference">
@@ -133,7 +138,7 @@ export const Settings = () => {
               onPress={() => setOpenModal('delete')}
             />
           </SettingsSection>
-        </View>
+        </>
       )}
 
       <CurrencySheet sheet={currencySheet} />

@@ -12,6 +12,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { carouselData, qsLogo } from './carouselData';
@@ -149,7 +150,7 @@ const useSplashStyles = themed(({ colors, typography }) => ({
   currentDot: { backgroundColor: colors.primary, transform: [{ scale: 1.5 }] },
   buttons: {
     width: '100%',
-    paddingHorizontal: wp(6),
+    paddingHorizontal: PAGE_MARGIN,
     paddingTop: hp(2),
     paddingBottom: hp(3),
   },

@@ -3,12 +3,13 @@ import { AUTHENTICATOR_ANDROID_URL, AUTHENTICATOR_IOS_URL } from '@/core/config/
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { forSystem } from '@/platform/forSystem';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Container } from '@/ui/Container';
+import { whiteCard } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 
 const STORE_PAGE = forSystem({ ios: AUTHENTICATOR_IOS_URL, other: AUTHENTICATOR_ANDROID_URL });
@@ -33,38 +34,35 @@ export const TwoFactorHome = () => {
 
   return (
     <Container title="Two-Factor Authentication" navigation={navigation}>
-      <View style={styles.page}>
-        <View style={styles.badge}>
-          <Ionicons name="shield-checkmark" size={56} color={Colors.purple} />
-        </View>
-        <Text role="heading" style={styles.title}>
-          Install and setup
-        </Text>
-        <View style={styles.steps}>
-          {STEPS.map((step) => (
-            <Text key={step} style={styles.step}>
-              {step}
-            </Text>
-          ))}
-        </View>
-        <PrimaryButton
-          title="Download Google Authenticator"
-          buttonStyle={styles.button}
-          onPress={() => void openStorePage()}
-        />
-        <PrimaryButton
-          title="I have it installed"
-          buttonStyle={[styles.button, { backgroundColor: colors.secondary }]}
-          textStyle={{ color: colors.white }}
-          onPress={() => navigation.navigate('SetupOTP')}
-        />
+      <View style={styles.badge}>
+        <Ionicons name="shield-checkmark" size={56} color={Colors.purple} />
       </View>
+      <Text role="heading" style={styles.title}>
+        Install and setup
+      </Text>
+      <View style={styles.steps}>
+        {STEPS.map((step) => (
+          <Text key={step} style={styles.step}>
+            {step}
+          </Text>
+        ))}
+      </View>
+      <PrimaryButton
+        title="Download Google Authenticator"
+        buttonStyle={styles.button}
+        onPress={() => void openStorePage()}
+      />
+      <PrimaryButton
+        title="I have it installed"
+        buttonStyle={[styles.button, { backgroundColor: colors.secondary }]}
+        textStyle={{ color: colors.white }}
+        onPress={() => navigation.navigate('SetupOTP')}
+      />
     </Container>
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
-  page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
+const createStyles = themed(({ colors }) => ({
   badge: {
     alignSelf: 'center',
     alignItems: 'center',
@@ -85,9 +83,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   steps: {
     gap: 14,
     marginBottom: hp(3),
-    padding: 20,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surfaceAlt,
+    padding: 16,
+    ...whiteCard,
   },
   step: { color: colors.text, fontSize: 15, lineHeight: 22 },
   button: { marginTop: 0, marginBottom: 12 },

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator, Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { noteSavedProfile } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
-import { hp, panelHeight, wp } from '@/core/theme/size';
+import { hp, panelHeight } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { clipboard } from '@/platform/clipboard';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
@@ -74,7 +74,7 @@ export const TwoFactorSetup = () => {
       {setupKey === undefined ? (
         <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.spinner} />
       ) : (
-        <View style={styles.page}>
+        <>
           <Text role="heading" style={styles.subtitle}>
             Copy setup key
           </Text>
@@ -96,7 +96,7 @@ export const TwoFactorSetup = () => {
             </Text>
           ))}
           <PrimaryButton title="Continue" onPress={() => sheet.current?.open(TALL)} />
-        </View>
+        </>
       )}
       <AuthenticatorCodeSheet ref={sheet} onVerified={finish} />
     </Container>
@@ -105,7 +105,6 @@ export const TwoFactorSetup = () => {
 
 const createStyles = themed(({ colors, borderRadius }) => ({
   spinner: { flex: 1, minHeight: panelHeight(60) },
-  page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
   subtitle: { color: colors.textMuted, fontSize: 15, fontWeight: '600' },
   keyBox: {
     minHeight: 60,

@@ -3,6 +3,7 @@ import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUserVerification } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
@@ -111,13 +112,7 @@ export const Verification = () => {
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  page: {
-    flexGrow: 1,
-    alignItems: 'center',
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.lg,
-    paddingBottom: spacing.xxxl,
-  },
+  page: { flexGrow: 1, alignItems: 'center' },
   centred: { justifyContent: 'center' },
   circle: {
     alignItems: 'center',
@@ -135,7 +130,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     textAlign: 'center',
   },
   call: {
-    color: colors.warning,
+    color: STATUS_COLORS.pending,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
     lineHeight: typography.lineHeights.relaxed,

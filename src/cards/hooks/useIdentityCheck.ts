@@ -2,38 +2,64 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { onIncomingLink } from '@/platform/incomingLinks';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { webAddress } from '@/platform/webAddress';
+import type { CardRequest } from '../data/cardRecords';
+import { openChecks } from '../data/openChecks';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
 import { hasPassedCheck } from '../rules/virtualCardStatus';
 import type { VirtualCardRequest } from './useVirtualCardRequest';
 
 const UNREADABLE = 'Could not parse completion_link';
 
-/** Opens the issuer's identity check outside the app, and leads on to the terms when the person has passed it. */
+/** Opens the issuer's identity check outside the app, and leads on to the terms as soon as the person has passed it. */
 export const useIdentityCheck = (status: VirtualCardRequest) => {
   const navigation = useAppNavigation();
   const { showAlert, whenInFront } = useScreen();
   /** The page that the identity check would have led to without the way back into the app. */
   const formerRedirect = useRef<string | null>(null);
 
-  const showTerms = useEffectEvent(async () => {
-    const request = await status.readVerdict();
-    if (!request || !hasPassedCheck(request)) return;
+  /** Whether the terms were opened on this visit: who has left them is not led there again by itself. */
+  const wasLed = useRef(false);
+
+  const leadToTerms = async (request: CardRequest) => {
+    if (!hasPassedCheck(request) || !(await openChecks.has(request.id))) return;
     whenInFront(() => {
-      logger.info('KYC deep link received — navigating to Terms & Conditions');
+      if (wasLed.current) return;
+      wasLed.current = true;
       navigation.navigate('TermsAndConditionsApproval', {
         redirectUrl: formerRedirect.current,
         cardRequestId: request.id,
       });
       formerRedirect.current = null;
     });
+  };
+
+  const { request, isLoading } = status;
+  const followCheck = useEffectEvent(() => {
+    if (request?.status === 'needs_verification') void openChecks.note(request.id);
+    else if (request) void leadToTerms(request);
+  });
+  useEffect(() => {
+    if (!isLoading) followCheck();
+  }, [request, isLoading]);
+
+  const comeBack = useEffectEvent(async () => {
+    wasLed.current = false;
+    const answer = await status.readVerdict();
+    if (!answer) return;
+    void openChecks.note(answer.id);
+    await leadToTerms(answer);
   });
   const handleDeepLink = useEffectEvent((url: string) => {
+    const isThere = navigationRef.getCurrentRoute()?.name === 'TermsAndConditionsApproval';
+    if (!url.startsWith(RETURN_LINK) || isThere) return;
+    logger.info('KYC deep link received — navigating to Terms & Conditions');
     // Any page can open the link, whatever the person is doing.
-    if (url.startsWith(RETURN_LINK)) whenMoneyRests(() => whenInFront(() => void showTerms()));
+    whenMoneyRests(() => whenInFront(() => void comeBack()));
   });
   useEffect(() => onIncomingLink((url) => handleDeepLink(url)), []);
 

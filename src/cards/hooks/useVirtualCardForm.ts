@@ -3,6 +3,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { AppContext } from '@/core/state/AppContext';
 import type { PickedFile } from '@/platform/filePicker';
+import { pickedFiles } from '@/platform/pickedFiles';
 import type { Country } from '@/ui/countries';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
@@ -15,6 +16,9 @@ import {
 } from '../rules/virtualCardForm';
 import { US_STATES_SUPPORTED } from '../rules/virtualCardSettings';
 
+/** A picture, unless its file is gone: the application could never be sent with it. */
+const stillThere = (picture: PickedFile | null) => (picture && pickedFiles.has(picture.uri) ? picture : null);
+
 /** An application for a virtual card as it is filled in. It is kept for as long as the app runs. */
 export const useVirtualCardForm = () => {
   const { user } = useAuth();
@@ -22,7 +26,7 @@ export const useVirtualCardForm = () => {
   const [start] = useState(() => (saved.formData ? savedForm(saved.formData) : startForm(user)));
   const checked = useCheckedForm<VirtualCardFormData, VirtualCardEntry>(start);
   const { form, set: updateFormData, recheck } = checked;
-  const [passportImage, setPassportImage] = useState(saved.passportImage);
+  const [passportImage, setPassportImage] = useState(() => stillThere(saved.passportImage));
   const [termsAccepted, setTermsAccepted] = useState(saved.termsAccepted);
   const [states, setStates] = useState(saved.states);
   // The form may have been left while its states were on their way.
@@ -74,6 +78,12 @@ export const useVirtualCardForm = () => {
     choosePassport: (image: PickedFile) => {
       setPassportImage(image);
       recheck('passportImage');
+    },
+    /** The picture as it can be sent; one whose file is gone is asked for again. */
+    passportToSend: () => {
+      const picture = stillThere(passportImage);
+      setPassportImage(picture);
+      return picture;
     },
     toggleTerms: () => setTermsAccepted((current) => !current),
   };

@@ -15,7 +15,7 @@ const READ_EVERY_MS = 30_000;
 /** The user's application: null when there is none, undefined while nobody could tell. */
 type Known = CardRequest | null | undefined;
 
-/** Where the user's application for a virtual card stands; read again on each visit, and while it is pending. */
+/** Where the user's application for a virtual card stands; read again on each visit, and while the issuer has to decide. */
 export const useVirtualCardRequest = () => {
   const [found, setFound] = useState<Known>();
   /** An application that the person has given up for a new one. */
@@ -77,14 +77,17 @@ export const useVirtualCardRequest = () => {
   }, [latest, read, runOnce]);
 
   const request = found && isSameState(found, dropped) ? null : found;
-  const isPending = request?.status === 'pending';
+  const status = request?.status;
   useEffect(() => {
-    if (!isPending) return undefined;
+    if (status !== 'pending' && status !== 'needs_verification') return undefined;
     const timer = setInterval(() => {
-      if (!runOnce.isRunning()) void checkApplicationStatus();
+      if (runOnce.isRunning()) return;
+      if (status === 'pending') void checkApplicationStatus();
+      // The way to the identity check stays on the screen, where the person may be about to tap it.
+      else void read(latest.start());
     }, READ_EVERY_MS);
     return () => clearInterval(timer);
-  }, [isPending, checkApplicationStatus, runOnce]);
+  }, [status, checkApplicationStatus, latest, read, runOnce]);
 
   /** After an application: what was known before it counts no more. */
   const checkAnew = () => {

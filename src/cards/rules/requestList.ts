@@ -1,4 +1,5 @@
 import { formatTime } from '@/core/data/serverTime';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { theme } from '@/core/theme/theme';
 import { cardPictures } from '../components/cardPictures';
 import type { CardRequest } from '../data/cardRecords';
@@ -22,11 +23,11 @@ interface BadgeColors {
 }
 
 const BADGES: Record<string, BadgeColors | undefined> = {
-  confirmed: { color: colors.success, backgroundColor: colors.successLight },
-  processing: { color: colors.warning, backgroundColor: colors.warningLight },
-  unconfirmed: { color: colors.warning, backgroundColor: colors.warningLight },
+  confirmed: { color: STATUS_COLORS.success, backgroundColor: colors.successLight },
+  processing: { color: STATUS_COLORS.pending, backgroundColor: colors.warningLight },
+  unconfirmed: { color: STATUS_COLORS.pending, backgroundColor: colors.warningLight },
   rejected: { color: colors.error, backgroundColor: colors.errorLight },
-  active: { color: colors.success, backgroundColor: colors.divider },
+  active: { color: STATUS_COLORS.success, backgroundColor: colors.divider },
 };
 
 export const badgeOf = ({ status = '' }: CardRequest): BadgeColors =>

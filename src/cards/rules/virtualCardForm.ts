@@ -72,6 +72,10 @@ const REQUIRED: [VirtualCardField, string][] = [
 ];
 
 const EMAIL = /\S+@\S+\.\S+/;
+const LONGEST_EMAIL = 254;
+
+/** The length comes first: the pattern takes seconds over a long text. */
+const isEmail = (text: string) => text.length <= LONGEST_EMAIL && EMAIL.test(text);
 
 /** What keeps the form from being sent, in the order of the screen; nothing when it can go. */
 export const validateForm = (form: VirtualCardFormData, hasPassport: boolean): Mistakes<VirtualCardEntry> => {
@@ -79,7 +83,7 @@ export const validateForm = (form: VirtualCardFormData, hasPassport: boolean): M
   for (const [field, name] of REQUIRED) {
     const value = form[field];
     if (value.trim() === '') errors[field] = `${name} is required`;
-    if (field === 'email' && value !== '' && !EMAIL.test(value)) {
+    if (field === 'email' && value !== '' && !isEmail(value)) {
       errors.email = 'Please enter a valid email address';
     }
   }

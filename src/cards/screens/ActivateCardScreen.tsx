@@ -86,69 +86,61 @@ export const ActivateCardScreen = () => {
 
   return (
     <Container title="Activate Card" navigation={navigation}>
-      <View style={styles.page}>
-        <View style={styles.example}>
-          <Text style={styles.text}>See image for an example of how the selfie should look like:</Text>
-          <Image
-            source={require('../../../assets/images/cards/hold_card.jpg')}
-            resizeMode="contain"
-            style={styles.examplePicture}
-            alt="A person holding a card beside their face"
-          />
-        </View>
-        <Seen reason={focusFor('selfie')}>
-          <Text style={styles.label}>Provide a selfie image of you holding the card</Text>
-          <TouchableOpacity
-            role="button"
-            aria-label={selfie ? 'Selfie chosen, choose another file' : 'Choose File'}
-            disabled={isActivating}
-            style={styles.upload}
-            onPress={() => void chooseSelfie()}
-          >
-            {selfie ? (
-              <Image
-                source={{ uri: selfie.uri }}
-                resizeMode="cover"
-                style={styles.selfie}
-                alt="Your selfie"
-              />
-            ) : (
-              <>
-                <Ionicons name="camera-outline" size={36} color={colors.primary} />
-                <Text style={styles.choose}>Choose File</Text>
-                <Text style={styles.hint}>No file chosen</Text>
-              </>
-            )}
-          </TouchableOpacity>
-        </Seen>
-        <Form onSubmit={handleActivate}>
-          <FormField
-            label="Provide card number"
-            placeholder="XXXX XXXX XXXX XXXX"
-            keyboardType="numeric"
-            maxLength={19}
-            editable={!isActivating}
-            value={cardNumber}
-            focusFor={focusFor('number')}
-            onChangeText={(text) => setCardNumber(groupedCardNumber(text))}
-          />
-        </Form>
-        <PrimaryButton
-          title={isActivating ? 'Activating...' : 'Activate Card'}
-          loading={isActivating}
-          buttonStyle={styles.button}
-          onPress={handleActivate}
+      <View style={styles.example}>
+        <Text style={styles.text}>See image for an example of how the selfie should look like:</Text>
+        <Image
+          source={require('../../../assets/images/cards/hold_card.jpg')}
+          resizeMode="contain"
+          style={styles.examplePicture}
+          alt="A person holding a card beside their face"
         />
-        <GuideLink path={GUIDE_PATH} />
       </View>
+      <Seen reason={focusFor('selfie')}>
+        <Text style={styles.label}>Provide a selfie image of you holding the card</Text>
+        <TouchableOpacity
+          role="button"
+          aria-label={selfie ? 'Selfie chosen, choose another file' : 'Choose File'}
+          disabled={isActivating}
+          style={styles.upload}
+          onPress={() => void chooseSelfie()}
+        >
+          {selfie ? (
+            <Image source={{ uri: selfie.uri }} resizeMode="cover" style={styles.selfie} alt="Your selfie" />
+          ) : (
+            <>
+              <Ionicons name="camera-outline" size={36} color={colors.primary} />
+              <Text style={styles.choose}>Choose File</Text>
+              <Text style={styles.hint}>No file chosen</Text>
+            </>
+          )}
+        </TouchableOpacity>
+      </Seen>
+      <Form onSubmit={handleActivate}>
+        <FormField
+          label="Provide card number"
+          placeholder="XXXX XXXX XXXX XXXX"
+          keyboardType="numeric"
+          maxLength={19}
+          editable={!isActivating}
+          value={cardNumber}
+          focusFor={focusFor('number')}
+          onChangeText={(text) => setCardNumber(groupedCardNumber(text))}
+        />
+      </Form>
+      <PrimaryButton
+        title="Activate Card"
+        loading={isActivating}
+        loadingTitle="Activating..."
+        buttonStyle={styles.button}
+        onPress={handleActivate}
+      />
+      <GuideLink path={GUIDE_PATH} />
     </Container>
   );
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  page: { paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
   example: {
-    marginTop: spacing.sm,
     marginBottom: spacing.xxl,
     padding: spacing.px.lg,
     borderWidth: 1.5,

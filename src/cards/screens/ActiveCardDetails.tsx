@@ -136,13 +136,12 @@ export const ActiveCardDetails = () => {
 
   return (
     <Container title="Card Details" navigation={navigation}>
-      <View style={styles.page}>{content()}</View>
+      {content()}
     </Container>
   );
 };
 
 const createStyles = themed(({ spacing, typography }) => ({
-  page: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
   middle: { flex: 1 },
   selector: { marginBottom: spacing.lg },
   actions: { flexDirection: 'row', justifyContent: 'space-between', marginTop: spacing.md },

@@ -10,7 +10,8 @@ import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
-import { PrimaryButton } from '@/ui/PrimaryButton';
+import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { COLUMNS } from '../components/activities/columns';
 import { DateFilterSheet } from '../components/activities/DateFilterSheet';
 import { TransactionRow } from '../components/activities/TransactionRow';
@@ -83,18 +84,20 @@ export const CardActivities = () => {
     }
     if (transactions.error) {
       return (
-        <View role="alert" style={styles.failure}>
-          <Text style={styles.failureText}>Failed to load transactions</Text>
-          <PrimaryButton title="click here to retry" onPress={() => void transactions.refetch()} />
-        </View>
+        <ErrorState
+          isPart
+          title="Failed to load transactions"
+          retryTitle="click here to retry"
+          onRetry={() => void transactions.refetch()}
+        />
       );
     }
     return (
       <EmptyState
+        isPart
         icon="list"
         title="No transactions found"
         subtitle="Try adjusting your date filter"
-        containerStyle={styles.empty}
       />
     );
   };
@@ -109,7 +112,6 @@ export const CardActivities = () => {
       return (
         <ErrorState
           message="We couldn't load your card transactions."
-          style={styles.state}
           onRetry={() => void requests.refetch()}
         />
       );
@@ -119,9 +121,9 @@ export const CardActivities = () => {
     }
     return (
       <FlatList
-        data={transactions.error ? [] : transactions.data}
+        data={transactions.data}
         keyExtractor={keyOf}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={pageBody}
         refreshControl={
           <RefreshControl
             refreshing={transactions.isFetching && transactions.data !== undefined}
@@ -147,6 +149,20 @@ export const CardActivities = () => {
               </View>
               <Ionicons name="chevron-forward" size={18} color={colors.textMuted} />
             </TouchableOpacity>
+            {transactions.data?.length ? (
+              <View style={styles.outdated}>
+                <RefreshNotice
+                  isOnPage
+                  readings={[
+                    {
+                      isOutdated: transactions.isRefetchError,
+                      isRefetching: transactions.isRefetching,
+                      refetch: transactions.refetch,
+                    },
+                  ]}
+                />
+              </View>
+            ) : null}
             <View style={styles.columns}>
               <Text style={[COLUMNS.date, styles.column]}>Date</Text>
               <Text style={[COLUMNS.details, styles.column]}>Details</Text>
@@ -176,8 +192,6 @@ export const CardActivities = () => {
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   middle: { flex: 1 },
-  state: { paddingHorizontal: spacing.px.xl },
-  list: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
   notice: {
     marginBottom: spacing.lg,
     padding: spacing.px.lg,
@@ -215,6 +229,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontWeight: typography.weights.semibold,
   },
   range: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  outdated: { marginTop: spacing.lg },
   columns: {
     flexDirection: 'row',
     gap: spacing.px.xs,
@@ -229,7 +244,4 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontWeight: typography.weights.semibold,
   },
   waiting: { marginTop: spacing.xxxl },
-  failure: { paddingTop: spacing.xxl },
-  failureText: { color: colors.error, fontSize: typography.sizes.md, textAlign: 'center' },
-  empty: { minHeight: 0, paddingVertical: spacing.xxxl },
 }));

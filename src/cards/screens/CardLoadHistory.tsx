@@ -11,6 +11,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { formatCurrency } from '@/ui/format';
+import { pageBody, whiteCard } from '@/ui/pageFrame';
 import { LoadDetailsBottomSheet } from '../components/loads/LoadDetailsBottomSheet';
 import { useCardDetailsWithId, useCardLoads } from '../data/cardHooks';
 import { followLoads, readLoadsAgain } from '../data/cardRefresh';
@@ -67,12 +68,12 @@ export const CardLoadHistory = () => {
         <ActivityIndicator size="large" color={Colors.purple} aria-label="Loading" style={styles.middle} />
       );
     }
-    if (!data) return <ErrorState style={styles.failure} onRetry={() => void refetch()} />;
+    if (!data) return <ErrorState onRetry={() => void refetch()} />;
     return (
       <FlatList
         data={data}
         keyExtractor={({ id }, place) => String(id || `row ${place}`)}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={pageBody}
         ListEmptyComponent={
           <EmptyState icon="wallet" title="No Load History" subtitle="You haven't made any loads yet." />
         }
@@ -95,25 +96,15 @@ export const CardLoadHistory = () => {
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   middle: { flex: 1 },
-  failure: { paddingHorizontal: spacing.px.xl },
-  list: {
-    flexGrow: 1,
-    paddingHorizontal: spacing.px.lg,
-    paddingTop: spacing.xs,
-    paddingBottom: spacing.xxxl,
-  },
   row: {
     flexDirection: 'row',
     marginBottom: spacing.md,
     paddingTop: spacing.lg,
     paddingBottom: spacing.xs,
     paddingLeft: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    ...whiteCard,
   },
   left: { flex: 1 },
   date: { color: colors.textMuted, fontSize: typography.sizes.base },

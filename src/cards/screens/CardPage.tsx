@@ -52,6 +52,7 @@ export const CardPage = () => {
   return (
     <TabContainer title="Cards" refreshing={requests.isFetching} onRefresh={readCardsAgain}>
       <RefreshNotice
+        isOnPage
         readings={[requests, issuerBalance].map(({ isLoadingError, isFetching, refetch }) => ({
           isOutdated: isLoadingError,
           isRefetching: isFetching,

@@ -5,11 +5,12 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
-import { PrimaryButton } from '@/ui/PrimaryButton';
+import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { CardRequestBones, CardRequestDetails } from '../components/requests/CardRequestDetails';
 import { CardRequestRow } from '../components/requests/CardRequestRow';
 import { useRequestStyles } from '../components/requests/useRequestStyles';
@@ -36,7 +37,7 @@ export const CardRequestList = () => {
   const navigation = useAppNavigation();
   const styles = useRequestStyles();
   const { colors } = useTheme();
-  const { isLoading, data = [], error, refetch } = useCardRequests();
+  const { isLoading, data, error, isRefetchError, isRefetching, refetch } = useCardRequests();
   const isAwaited = useIsMutating({ mutationKey: APPLYING }) > 0;
   const sheet = useRef<FixedSheetHandle>(null);
   const [selected, setSelected] = useState<CardRequest>();
@@ -70,30 +71,29 @@ export const CardRequestList = () => {
         </View>
       );
     }
-    if (error) {
+    if (!data) {
       return (
-        <View role="alert" style={styles.state}>
-          <Ionicons name="alert-circle-outline" size={56} color={colors.error} />
-          <Text style={styles.stateText}>
-            {error.message || "We're having trouble loading this right now. Please try again."}
-          </Text>
-          <PrimaryButton
-            title="Try Again"
-            icon={<Ionicons name="refresh" size={20} color={colors.white} />}
-            onPress={() => void refetch()}
-          />
-        </View>
+        <ErrorState
+          message={error?.message || undefined}
+          retryTitle="Try Again"
+          onRetry={() => void refetch()}
+        />
       );
     }
     return (
       <FlatList
         data={newestFirst(data)}
         keyExtractor={({ id }) => String(id)}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={pageBody}
         refreshControl={
           <RefreshControl refreshing={false} onRefresh={() => void refetch()} colors={[colors.primary]} />
         }
-        ListHeaderComponent={isAwaited ? <AwaitedRequest /> : null}
+        ListHeaderComponent={
+          <>
+            <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
+            {isAwaited ? <AwaitedRequest /> : null}
+          </>
+        }
         ListEmptyComponent={
           isAwaited ? null : (
             <EmptyState

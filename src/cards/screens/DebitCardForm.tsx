@@ -1,12 +1,11 @@
 import { StackActions } from '@react-navigation/native';
 import { use } from 'react';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { AppContext } from '@/core/state/AppContext';
 import { DatePicker } from '@/platform/DatePicker';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
-import { FlowGuard } from '@/ui/FlowStep';
+import { FlowGuard, StepBack } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { IdentificationStep } from '../components/application/IdentificationStep';
 import { MailingAddressStep } from '../components/application/MailingAddressStep';
@@ -27,12 +26,7 @@ const ApplicationSteps = () => {
   const form = useDebitCardForm();
   const { formData, currentStep, dateField } = form;
 
-  const goBack = () => {
-    if (form.isSubmitting) return;
-    if (currentStep > 0) form.setCurrentStep(currentStep - 1);
-    else navigation.goBack();
-  };
-  useScreenBack(goBack);
+  const goToStepBefore = () => form.setCurrentStep(currentStep - 1);
 
   const isExpiry = dateField === 'passportExpiryDate';
   const steps = [
@@ -49,8 +43,9 @@ const ApplicationSteps = () => {
         navigation={navigation}
         noNotification
         disableScroll
-        customBackNavigation={goBack}
+        customBackNavigation={currentStep > 0 ? goToStepBefore : undefined}
       >
+        {currentStep > 0 ? <StepBack onBack={goToStepBefore} /> : null}
         {steps[currentStep]}
         {dateField ? (
           <DatePicker

@@ -6,6 +6,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { StillLooking } from '@/ui/StillLooking';
@@ -79,7 +80,7 @@ export const NewDebitCardForm = () => {
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  content: { flexGrow: 1, padding: spacing.px.xl },
+  content: { flexGrow: 1, padding: PAGE_MARGIN },
   summary: {
     marginBottom: spacing.xxl,
     padding: 16,

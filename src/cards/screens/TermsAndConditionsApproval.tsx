@@ -14,6 +14,7 @@ import { canOpenUrl, openUrl } from '@/platform/links';
 import { Checkbox } from '@/ui/Checkbox';
 import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';
+import { pageBody, whiteCard } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useEntrance } from '@/ui/useEntrance';
 import type { Id } from '../data/cardRecords';
@@ -134,7 +135,7 @@ export const TermsAndConditionsApproval = () => {
   return (
     <FlowGuard step="terms" isBusy={isSubmitting} isMoving={isSubmitting}>
       <Container title="Terms & Conditions" navigation={navigation} disableScroll>
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={pageBody}>
           <Animated.View style={[styles.banner, entrance]}>
             <Ionicons name="flash" size={24} color={colors.white} />
             <Text style={styles.bannerText}>{"You're approved"}</Text>
@@ -175,12 +176,6 @@ export const TermsAndConditionsApproval = () => {
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  page: {
-    flexGrow: 1,
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.sm,
-    paddingBottom: spacing.xxxl,
-  },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -196,8 +191,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     marginBottom: 'auto',
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.sm,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.hoverBg,
+    ...whiteCard,
   },
   row: { flexDirection: 'row', gap: spacing.px.md, paddingVertical: spacing.md },
   box: { marginTop: 2 },

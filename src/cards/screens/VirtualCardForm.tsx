@@ -5,6 +5,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
+import { pageBody } from '@/ui/pageFrame';
 import { ApplicationForm } from '../components/virtual/ApplicationForm';
 import { Note } from '../components/virtual/Note';
 import { useVirtualCardStyles } from '../components/virtual/useVirtualCardStyles';
@@ -53,11 +54,9 @@ export const VirtualCardForm = () => {
             <ActivityIndicator size="large" color={colors.primary} />
           </View>
         ) : null}
-        {view === 'failure' ? (
-          <ErrorState style={styles.page} onRetry={() => void status.checkApplicationStatus()} />
-        ) : null}
+        {view === 'failure' ? <ErrorState onRetry={() => void status.checkApplicationStatus()} /> : null}
         {view === 'status' && account ? (
-          <ScrollView contentContainerStyle={styles.page}>
+          <ScrollView contentContainerStyle={pageBody}>
             <VirtualCardDisplay />
             <VirtualCardStatus
               cardAccount={{ ...account, status: request?.status }}
@@ -67,7 +66,7 @@ export const VirtualCardForm = () => {
           </ScrollView>
         ) : null}
         {view === 'balance' ? (
-          <ScrollView contentContainerStyle={styles.page}>
+          <ScrollView contentContainerStyle={pageBody}>
             <VirtualCardDisplay />
             <Note kind="refusal" mark="⚠️" text={tooLittle(balance)} />
           </ScrollView>

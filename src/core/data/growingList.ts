@@ -119,6 +119,8 @@ export const useGrowingList = <Page, Item extends Row>({
       refetch: () => newest.refetch(),
     },
     error: list.error,
+    /** Whether it was a later page that could not be read. */
+    hasStopped: list.isFetchNextPageError,
     /** Whether the first page is being read and there is nothing to show. */
     isLoading: list.isLoading,
     isFetching: list.isFetching,

@@ -1,15 +1,5 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { useReferralStyles } from './useReferralStyles';
+import { EmptyState } from '@/ui/EmptyState';
 
-export const NoReferrals = ({ icon }: { icon: 'account-group' | 'briefcase-outline' }) => {
-  const styles = useReferralStyles();
-  const { colors } = useTheme();
-  return (
-    <View style={styles.empty}>
-      <MaterialCommunityIcons aria-hidden name={icon} size={48} color={colors.lightGray} />
-      <Text style={styles.muted}>No referrals yet. Start sharing!</Text>
-    </View>
-  );
-};
+export const NoReferrals = ({ icon }: { icon: 'people' | 'briefcase-outline' }) => (
+  <EmptyState isPart icon={icon} title="No referrals yet. Start sharing!" subtitle="" />
+);

@@ -1,8 +1,9 @@
 import { panelHeight } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  page: { flexGrow: 1, gap: spacing.lg, padding: spacing.px.lg, paddingBottom: spacing.xxxl },
+  page: { gap: spacing.lg },
   loading: {
     flex: 1,
     alignItems: 'center',
@@ -46,13 +47,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     textAlign: 'center',
   },
 
-  card: {
-    padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
-  },
+  card: { ...whiteCard, padding: spacing.px.lg },
   cardHead: { flexDirection: 'row', alignItems: 'center' },
   caption: {
     flexShrink: 1,
@@ -149,7 +144,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
   },
-  empty: { alignItems: 'center', gap: spacing.md, paddingVertical: spacing.xxxl },
 }));
 
 /** The looks that both referral programmes share. */

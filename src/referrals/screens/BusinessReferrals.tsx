@@ -19,7 +19,7 @@ export const BusinessReferrals = () => {
 
   const content = () => {
     if (isLoading) return <LoadingReferrals />;
-    if (!referrals) return <ErrorState onRetry={retry} />;
+    if (!referrals) return <ErrorState isPart onRetry={retry} />;
     if (referrals.length === 0) return <NoReferrals icon="briefcase-outline" />;
     return <StoreTable referrals={referrals} />;
   };

@@ -50,9 +50,9 @@ export const CardReferrals = () => {
 
   const content = () => {
     if (isLoading) return <LoadingReferrals />;
-    if (hasFailed) return <ErrorState onRetry={retry} />;
+    if (hasFailed) return <ErrorState isPart onRetry={retry} />;
     if (tab === 'network') return <NetworkSummary stats={stats} />;
-    if (referrals.length === 0) return <NoReferrals icon="account-group" />;
+    if (referrals.length === 0) return <NoReferrals icon="people" />;
     return referrals.map((activity, place) => (
       <ReferralDetailCard key={activity.id ?? `row ${place}`} activity={activity} />
     ));

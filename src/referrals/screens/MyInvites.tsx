@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, RefreshControl, Text } from 'react-native';
+import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -62,7 +62,6 @@ export const MyInvites = () => {
     }
     return (
       <>
-        <RefreshNotice readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
         {invites ? (
           <FlatList
             data={invites}
@@ -81,7 +80,7 @@ export const MyInvites = () => {
             renderItem={({ item }) => <InviteItem item={item} onPress={() => view(item)} />}
           />
         ) : (
-          <ErrorState style={styles.failure} onRetry={() => void refetch()} />
+          <ErrorState onRetry={() => void refetch()} />
         )}
         <TouchableOpacity
           role="button"
@@ -105,10 +104,13 @@ export const MyInvites = () => {
   return (
     <FlowGuard step="invites" isBusy={isSending} isMoving={isSending && !isLate}>
       <Container title="My Invites" disableScroll>
-        <Text style={styles.intro}>
-          Invite others to join so you can send them payments or receive payments with your QuimbelSarnix
-          account.
-        </Text>
+        <View style={styles.head}>
+          <Text style={styles.intro}>
+            Invite others to join so you can send them payments or receive payments with your QuimbelSarnix
+            account.
+          </Text>
+          <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
+        </View>
         {content()}
         <AppBottomSheet
           ref={detailSheet}

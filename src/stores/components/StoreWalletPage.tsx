@@ -39,13 +39,12 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
     <Container title={title} navigation={navigation}>
       {isError || store ? (
         <ErrorState
-          style={styles.content}
           {...(store ? NO_WALLET : NOT_READ)}
           onRetry={() => void refetch()}
           onBack={() => navigation.goBack()}
         />
       ) : (
-        <View role="progressbar" aria-label="Loading" style={styles.content}>
+        <View role="progressbar" aria-label="Loading">
           <SkeletonBone width="70%" height={16} />
           {Array.from({ length: FIELDS }, (_, place) => (
             <View key={place} style={styles.field}>
@@ -60,6 +59,5 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
 };
 
 const createStyles = themed(({ spacing }) => ({
-  content: { paddingTop: spacing.sm, paddingHorizontal: spacing.px.xl },
   field: { gap: spacing.sm, marginTop: spacing.xxl },
 }));

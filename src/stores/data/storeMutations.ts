@@ -16,6 +16,7 @@ import type {
   StoreApplication,
   StoreInvoiceEdit,
   StoreRoleChange,
+  StoreUser,
 } from './storeRecords';
 import storeRepository from './StoreRepository';
 
@@ -80,6 +81,16 @@ const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) =>
     onSearch,
   });
 
+const addMemberOnce = ({ params, storeId }: Change<NewStoreUser>) => {
+  const { invite_email, role } = params;
+  return addOnce<StoreUser, unknown>({
+    list: storeQueries.users(storeId),
+    asked: { invite_email, role },
+    isAskedFor: (member) => hasTexts(member, { email: invite_email, role }),
+    send: () => storeRepository.createUser(params),
+  });
+};
+
 /** Marks the refunds that are under way, so that every screen knows of them. */
 export const REFUNDS = ['store', 'refund'] as const;
 
@@ -119,8 +130,8 @@ export const storeMutations = {
     }),
   createUser: () =>
     mutationOptions({
-      mutationFn: ({ params }: Change<NewStoreUser>) => storeRepository.createUser(params),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
+      mutationFn: addMemberOnce,
+      onSettled: (_answer, _failure, { storeId }) => readAgain(storeQueryKeys.users(storeId)),
       onError: logFailure('Store user creation failed'),
     }),
   updateUserRole: () =>

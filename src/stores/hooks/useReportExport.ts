@@ -13,9 +13,7 @@ export const useReportExport = () => {
   return (report: StoreReportData, range: StoreReportRange) =>
     runOnce(async () => {
       try {
-        const isShared = await shareText({ message: reportCsv(report), title: `Store Report - ${range}` });
-        if (isShared) showAlert('Success', 'Report shared successfully');
-        else showAlert('Sharing Cancelled', 'The sharing was cancelled');
+        await shareText({ message: reportCsv(report), title: `Store Report - ${range}` });
       } catch (failure) {
         reportFailure('Error sharing CSV:', failure);
         showAlert('Error', 'Could not share the CSV file');

@@ -22,7 +22,7 @@ interface TeamOptions {
 /** The members of a store's team, and the ways to add, change and remove them. */
 export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const { showAlert } = useScreen();
-  const { data, error, isLoading, refetch } = useStoreUsers(storeId);
+  const { data, error, isLoading, isRefetching, refetch } = useStoreUsers(storeId);
   const createUser = useCreateStoreUser();
   const updateRole = useUpdateUserRole();
   const deleteUser = useDeleteStoreUser();
@@ -90,8 +90,12 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   return {
     members: sortMembers(data ?? []),
     isLoading,
-    loadError: error && (text(failureBody(error)?.error) || error.message || 'Failed to load team members'),
-    reload: () => void refetch(),
+    /** Why there are no members to show. */
+    loadError:
+      !data && error
+        ? text(failureBody(error)?.error) || error.message || 'Failed to load team members'
+        : undefined,
+    reading: { isOutdated: Boolean(data && error), isRefetching, refetch },
     draft,
     mark,
     isAdding: createUser.isPending,

@@ -1,3 +1,4 @@
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { theme } from '@/core/theme/theme';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { NO_CHOICE, toggled, visibleTransfers, type ActivityChoice } from './activityFilter';
@@ -29,11 +30,9 @@ test('without a rate nothing is converted', () => {
 });
 
 test('a status has its colour in any letter case', () => {
-  const colors = ['Completed', 'EXPIRED', 'constructor', undefined].map((status) =>
-    getStatusColor(status, theme.colors),
-  );
-  const { success, lightGray, primary } = theme.colors;
-  expect(colors).toEqual([success, lightGray, primary, primary]);
+  const colors = ['Completed', 'EXPIRED', 'constructor', undefined].map(getStatusColor);
+  const { textMuted, primary } = theme.colors;
+  expect(colors).toEqual([STATUS_COLORS.success, textMuted, primary, primary]);
 });
 
 const transfers: CryptoTransfer[] = [

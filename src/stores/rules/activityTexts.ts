@@ -1,6 +1,7 @@
 import type { Amount } from '@/core/data/read';
 import { formatTime } from '@/core/data/serverTime';
-import type { Theme } from '@/core/theme/theme';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
+import { theme } from '@/core/theme/theme';
 
 /** A date such as "Mar 4, 2026, 09:15 PM"; one that cannot be read is shown as it was sent. */
 export const formatActivityDate = (date: string | undefined): string =>
@@ -20,16 +21,16 @@ export const converted = (amount: Amount | undefined, rate: Amount | undefined):
 /** Whether a transfer changed money into another currency, as far as its rate tells. */
 export const hasRate = (rate: Amount | undefined): rate is Amount => rate !== undefined && rate !== 1;
 
-type Colors = Theme['colors'];
+const { primary, secondary, textMuted } = theme.colors;
 
-const STATUS_COLORS = new Map<string | undefined, keyof Colors>([
-  ['completed', 'success'],
-  ['pending', 'warning'],
-  ['unconfirmed', 'primary'],
-  ['failed', 'error'],
-  ['cancelled', 'secondary'],
-  ['expired', 'lightGray'],
+const COLORS = new Map<string | undefined, string>([
+  ['completed', STATUS_COLORS.success],
+  ['pending', STATUS_COLORS.pending],
+  ['unconfirmed', primary],
+  ['failed', STATUS_COLORS.failed],
+  ['cancelled', secondary],
+  ['expired', textMuted],
 ]);
 
-export const getStatusColor = (status: string | undefined, colors: Colors): string =>
-  colors[STATUS_COLORS.get(status?.toLowerCase()) ?? 'primary'];
+export const getStatusColor = (status: string | undefined): string =>
+  COLORS.get(status?.toLowerCase()) ?? primary;

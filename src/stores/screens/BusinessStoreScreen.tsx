@@ -18,6 +18,7 @@ import type { Id } from '../data/storeRecords';
 import { useNewFailure } from '../hooks/useNewFailure';
 import { currentStore } from '../rules/storeChoice';
 
+const UNREAD = 'Unable to load stores. Please try again later.';
 const NEW_REQUEST_PATH = '/hc/en-us/requests/new';
 
 const openSupport = async () => {
@@ -45,14 +46,19 @@ export const BusinessStoreScreen = () => {
 
   useNewFailure(list, (failure) => {
     logger.error('Error fetching stores:', failure);
-    screen.showAlert('Error', 'Unable to load stores. Please try again later.', [{ text: 'OK' }]);
+    screen.showAlert('Error', UNREAD, [{ text: 'OK' }]);
   });
 
   const register = () => navigation.navigate('StoreRegistrationForm');
 
   const open = (target: StoreTarget) => {
     if (target === 'support') void openSupport();
-    else if (!current) {
+    else if (!list.data) {
+      showAlert('Error', UNREAD, [
+        { text: 'Retry', onPress: () => void list.refetch() },
+        { text: 'Cancel', style: 'cancel' },
+      ]);
+    } else if (!current) {
       showAlert('No Store Registered', 'You need to register a store first to access this feature.', [
         { text: 'Register Store', onPress: register },
         { text: 'Cancel', style: 'cancel' },

@@ -27,7 +27,8 @@ export const CreateInvoiceScreen = () => {
   const { form, set, accept, field } = useCheckedForm(EMPTY_INVOICE);
   const createInvoice = useCreateStoreInvoice();
   const runOnce = useOneAtATime();
-  const isLate = useIsLate(createInvoice.isPending, ANSWERED_WITHIN_MS);
+  const { isPending } = createInvoice;
+  const isLate = useIsLate(isPending, ANSWERED_WITHIN_MS);
 
   const type = (name: keyof InvoiceForm) => (text: string) => {
     haptics.light();
@@ -70,23 +71,25 @@ export const CreateInvoiceScreen = () => {
   const submit = () => void runOnce(handleSubmit);
 
   return (
-    <FlowGuard step="invoice" isBusy={createInvoice.isPending} isMoving={createInvoice.isPending && !isLate}>
+    <FlowGuard step="invoice" isBusy={isPending} isMoving={isPending && !isLate}>
       <Container title="Create Invoice" navigation={navigation}>
         <View style={styles.card}>
           <Text role="heading" aria-level={2} style={styles.title}>
             Invoice Details
           </Text>
-          <Form onSubmit={submit}>
+          <Form onSubmit={isPending ? undefined : submit}>
             <FormField
               label="Amount*"
               placeholder="Enter amount"
               keyboardType="decimal-pad"
+              editable={!isPending}
               {...field('amount')}
               onChangeText={(text) => type('amount')(typedAmount(text, form.amount) ?? form.amount)}
             />
             <FormField
               label="Order ID*"
               placeholder="Enter order ID"
+              editable={!isPending}
               {...field('order_id')}
               onChangeText={type('order_id')}
             />
@@ -94,6 +97,7 @@ export const CreateInvoiceScreen = () => {
               label="Buyer Email*"
               placeholder="Enter buyer email"
               autoComplete="off"
+              editable={!isPending}
               {...field('buyer_email')}
               onChangeText={type('buyer_email')}
             />
@@ -102,16 +106,17 @@ export const CreateInvoiceScreen = () => {
               placeholder="Enter item description"
               multiline
               numberOfLines={4}
+              editable={!isPending}
               {...field('item_description')}
               onChangeText={type('item_description')}
             />
             <PrimaryButton
               title="Create Invoice"
-              loading={createInvoice.isPending}
+              loading={isPending}
               buttonStyle={styles.button}
               onPress={submit}
             />
-            <StillLooking isBusy={createInvoice.isPending} />
+            <StillLooking isBusy={isPending} />
           </Form>
         </View>
       </Container>

@@ -3,8 +3,8 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { QSTextButton } from '@/ui/QSTextButton';
 import { DetailRows } from '../components/invoices/DetailRows';
 import { StatusBadge } from '../components/invoices/StatusBadge';
 import { useInvoiceDetailStyles } from '../components/invoices/useInvoiceDetailStyles';
@@ -66,18 +66,16 @@ export const InvoiceDetailScreen = () => {
                   </View>
                 ))}
                 {isError ? (
-                  <View role="alert" style={[styles.refund, styles.unread]}>
-                    <Text style={styles.note}>
-                      {"Couldn't load this invoice's refunds."}
-                      {mayHideRefund ? ' Look at them before you refund again.' : ''}
-                    </Text>
-                    <QSTextButton
-                      title="Retry"
-                      icon="refresh"
-                      buttonStyle={styles.retry}
-                      onPress={() => void refetch()}
-                    />
-                  </View>
+                  <ErrorState
+                    isPart
+                    title="Couldn't load this invoice's refunds"
+                    message={
+                      mayHideRefund
+                        ? 'Look at them before you refund again.'
+                        : 'Check your connection and try again.'
+                    }
+                    onRetry={() => void refetch()}
+                  />
                 ) : null}
               </>
             ) : null}

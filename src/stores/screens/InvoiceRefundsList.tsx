@@ -1,3 +1,4 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
@@ -8,12 +9,14 @@ import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { useMistakes } from '@/ui/useMistakes';
 import { EditInvoice } from '../components/invoices/EditInvoice';
 import { InvoiceCard } from '../components/invoices/InvoiceCard';
-import { ListNote } from '../components/invoices/ListNote';
 import { ListTabs, type ListTab } from '../components/invoices/ListTabs';
 import { RecordFacts } from '../components/invoices/RecordFacts';
 import { useInvoiceListStyles } from '../components/invoices/useInvoiceListStyles';
@@ -46,7 +49,8 @@ export const InvoiceRefundsList = () => {
   const updateInvoice = useUpdateStoreInvoice();
   const runOnce = useOneAtATime();
 
-  const { refetch } = tab === 'Invoices' ? invoices : refunds;
+  const shown = tab === 'Invoices' ? invoices : refunds;
+  const { refetch } = shown;
   useWhenSeen(useCallback(() => void refetch(), [refetch]));
 
   const openEditSheet = (invoice: StoreInvoice) => {
@@ -88,23 +92,20 @@ export const InvoiceRefundsList = () => {
   };
 
   const content = () => {
-    if (tab === 'Refunds' && refunds.error) {
-      return isForbidden(refunds.error) ? (
-        <ListNote icon="shield-lock-outline" text="You are not authorized to view refunds." />
-      ) : (
-        <ListNote icon="alert-circle-outline" text="Failed to load refunds." />
-      );
+    if (tab === 'Refunds' && refunds.error && isForbidden(refunds.error)) {
+      return <EmptyState icon="shield-outline" title="You are not authorized to view refunds." subtitle="" />;
     }
-    if (tab === 'Invoices' && invoices.error) {
-      return <ListNote icon="alert-circle-outline" text="Failed to load invoices." />;
+    if (shown.error && !shown.data) {
+      return (
+        <ErrorState message={`Failed to load ${tab.toLowerCase()}.`} onRetry={() => void shown.refetch()} />
+      );
     }
     if (invoices.isLoading || refunds.isLoading) {
       return (
         <ActivityIndicator size="large" aria-label="Loading" color={colors.primary} style={styles.middle} />
       );
     }
-    const records: (StoreInvoice | StoreRefund)[] | undefined = (tab === 'Invoices' ? invoices : refunds)
-      .data;
+    const records: (StoreInvoice | StoreRefund)[] | undefined = shown.data;
     return (
       <FlatList
         key={tab}
@@ -113,9 +114,13 @@ export const InvoiceRefundsList = () => {
         contentContainerStyle={styles.list}
         ListEmptyComponent={
           tab === 'Invoices' ? (
-            <ListNote icon="receipt-text-outline" text="No invoices found" />
+            <EmptyState icon="receipt-outline" title="No invoices found" subtitle="" />
           ) : (
-            <ListNote icon="cash-off" text="No refunds found" />
+            <EmptyState
+              iconComponent={<MaterialCommunityIcons name="cash-off" size={64} color={colors.primary} />}
+              title="No refunds found"
+              subtitle=""
+            />
           )
         }
         renderItem={({ item }) => renderItemCard(item)}
@@ -133,6 +138,12 @@ export const InvoiceRefundsList = () => {
           buttonStyle={styles.create}
           onPress={() => navigation.navigate('CreatestoreInvoice', { storeId })}
         />
+        {shown.isRefetchError ? (
+          <RefreshNotice
+            isOnPage
+            readings={[{ isOutdated: true, isRefetching: shown.isRefetching, refetch }]}
+          />
+        ) : null}
       </View>
       {content()}
       <FixedBottomSheet

@@ -8,6 +8,7 @@ import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryInput } from '@/ui/PrimaryInput';
 import { useNextPages } from '@/ui/useNextPages';
 import { StoreActivityFilters } from '../components/activity/StoreActivityFilters';
@@ -95,7 +96,7 @@ export const StoreActivity = () => {
         windowSize={7}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={[styles.list, shown.length === 0 && styles.emptyList]}
+        contentContainerStyle={[pageBody, shown.length > 0 && styles.rows]}
         onEndReached={loadNext}
         onEndReachedThreshold={0.5}
         refreshControl={

@@ -33,7 +33,6 @@ export const StoreDashboard = () => {
           <StoreDashboardSkeleton />
         ) : (
           <ErrorState
-            style={styles.failure}
             title="Couldn't load your stores"
             message="Check your connection and try again."
             onRetry={overview.retry}
@@ -61,6 +60,7 @@ export const StoreDashboard = () => {
       onRefresh={() => void refresh()}
     >
       <RefreshNotice
+        isOnPage
         readings={[{ isOutdated: balance === null, isRefetching: isRefreshing, refetch: refresh }]}
       />
       <View style={styles.page}>

@@ -4,8 +4,12 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice } from '@/ui/RefreshNotice';
+import { useIsLate } from '@/ui/StillLooking';
 import { AddMember } from '../components/team/AddMember';
 import { EditMember } from '../components/team/EditMember';
 import { UserCard } from '../components/team/UserCard';
@@ -29,6 +33,9 @@ export const StoreMembersScreen = () => {
     onUpdated: () => editSheet.current?.close(),
   });
 
+  const isLate = useIsLate(team.isAdding);
+  const isHeld = team.isAdding && !isLate;
+
   const content = () => {
     if (team.isLoading) {
       return (
@@ -40,11 +47,11 @@ export const StoreMembersScreen = () => {
     }
     if (team.loadError) {
       return (
-        <View role="alert" style={styles.middle}>
-          <Ionicons name="alert-circle-outline" size={56} color={colors.error} />
-          <Text style={styles.note}>{team.loadError}</Text>
-          <PrimaryButton title="Try Again" buttonStyle={styles.retry} onPress={team.reload} />
-        </View>
+        <ErrorState
+          message={team.loadError}
+          retryTitle="Try Again"
+          onRetry={() => void team.reading.refetch()}
+        />
       );
     }
     return (
@@ -52,12 +59,7 @@ export const StoreMembersScreen = () => {
         data={team.members}
         keyExtractor={({ id }, place) => `${id}-${place}`}
         contentContainerStyle={styles.list}
-        ListEmptyComponent={
-          <View style={styles.middle}>
-            <Ionicons name="people-outline" size={56} color={colors.lightGray} />
-            <Text style={styles.note}>No team members yet</Text>
-          </View>
-        }
+        ListEmptyComponent={<EmptyState icon="people-outline" title="No team members yet" subtitle="" />}
         renderItem={({ item }) => (
           <UserCard
             member={item}
@@ -89,6 +91,7 @@ export const StoreMembersScreen = () => {
             addSheet.current?.open();
           }}
         />
+        {team.reading.isOutdated ? <RefreshNotice isOnPage readings={[team.reading]} /> : null}
       </View>
       {content()}
       <FixedBottomSheet
@@ -112,8 +115,8 @@ export const StoreMembersScreen = () => {
         ref={addSheet}
         height={500}
         openDuration={SHEETS_OPEN_IN_MS}
-        closeOnDragDown={!team.isAdding}
-        closeOnPressMask={!team.isAdding}
+        closeOnDragDown={!isHeld}
+        closeOnPressMask={!isHeld}
       >
         <AddMember draft={team.draft} mark={team.mark} isAdding={team.isAdding} onAdd={team.handleAddUser} />
       </FixedBottomSheet>

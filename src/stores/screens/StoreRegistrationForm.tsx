@@ -5,6 +5,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { StillLooking } from '@/ui/StillLooking';
@@ -31,7 +32,7 @@ export const StoreRegistrationForm = () => {
         <StoreCreated businessName={createdFor} />
       ) : (
         <Container title="Store Application Form" navigation={navigation} disableScroll>
-          <FormScrollView key={step} bottomOffset={24} contentContainerStyle={styles.page}>
+          <FormScrollView key={step} bottomOffset={24} contentContainerStyle={pageBody}>
             <StepIndicator current={step} />
             <View style={styles.card}>
               <Text role="heading" style={styles.title}>

@@ -26,45 +26,43 @@ export const StoreReport = () => {
 
   return (
     <Container title="Store Reports" navigation={navigation}>
-      <View style={styles.page}>
-        <View role="group" aria-label="Range" style={styles.ranges}>
-          {REPORT_RANGES.map((value) => {
-            const isChosen = value === range;
-            return (
-              <TouchableOpacity
-                key={value}
-                role="button"
-                aria-pressed={isChosen}
-                style={[styles.range, isChosen && styles.chosenRange]}
-                onPress={() => setRange(value)}
-              >
-                <Text style={[styles.rangeText, isChosen && styles.chosenRangeText]}>{value}</Text>
-              </TouchableOpacity>
-            );
-          })}
-        </View>
-        <PrimaryButton
-          title="Export Report"
-          icon={<Ionicons name="download-outline" size={20} color={colors.white} />}
-          disabled={!report}
-          onPress={() => {
-            if (report) void exportReport(report, range);
-          }}
-        />
-        {isError && !report ? (
-          <ErrorState
-            title="Couldn't load this report"
-            message="Check your connection and try again."
-            onRetry={() => void refetch()}
-          />
-        ) : (
-          <View style={styles.metrics}>
-            {METRICS.map(({ field, label, icon }) => (
-              <MetricCard key={field} label={label} icon={icon} figure={figureOf(report, field)} />
-            ))}
-          </View>
-        )}
+      <View role="group" aria-label="Range" style={styles.ranges}>
+        {REPORT_RANGES.map((value) => {
+          const isChosen = value === range;
+          return (
+            <TouchableOpacity
+              key={value}
+              role="button"
+              aria-pressed={isChosen}
+              style={[styles.range, isChosen && styles.chosenRange]}
+              onPress={() => setRange(value)}
+            >
+              <Text style={[styles.rangeText, isChosen && styles.chosenRangeText]}>{value}</Text>
+            </TouchableOpacity>
+          );
+        })}
       </View>
+      <PrimaryButton
+        title="Export Report"
+        icon={<Ionicons name="download-outline" size={20} color={colors.white} />}
+        disabled={!report}
+        onPress={() => {
+          if (report) void exportReport(report, range);
+        }}
+      />
+      {isError && !report ? (
+        <ErrorState
+          title="Couldn't load this report"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      ) : (
+        <View style={styles.metrics}>
+          {METRICS.map(({ field, label, icon }) => (
+            <MetricCard key={field} label={label} icon={icon} figure={figureOf(report, field)} />
+          ))}
+        </View>
+      )}
     </Container>
   );
 };

@@ -7,6 +7,7 @@ import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
@@ -48,7 +49,7 @@ export const StoreSettings = () => {
             <ActivityIndicator size="large" color={colors.primary} />
           </View>
         ) : (
-          <FormScrollView bottomOffset={24} keyboardDismissMode="none" contentContainerStyle={styles.page}>
+          <FormScrollView bottomOffset={24} keyboardDismissMode="none" contentContainerStyle={pageBody}>
             {settings.isIncomplete ? (
               <View role="alert" style={styles.missing}>
                 <Text style={styles.missingText}>

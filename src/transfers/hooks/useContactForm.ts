@@ -34,7 +34,9 @@ export const useContactForm = (edited: Partial<ContactWalletAddress> | undefined
   return {
     wallet,
     chains: codesIn(chainsQuery.data?.blockchains),
+    chainsQuery,
     coins,
+    coinsQuery,
     chooseChain: (code: string) => {
       if (code === chain) return;
       setChain(code);

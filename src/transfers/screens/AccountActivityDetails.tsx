@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
+import { whiteCard } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { ActivitySkeleton } from '../components/ActivitySkeleton';
@@ -80,7 +81,7 @@ export const AccountActivityDetails = () => {
   const content = () => {
     if (isLoading) {
       return (
-        <View role="progressbar" aria-label="Loading">
+        <View role="progressbar" aria-label="Loading" style={whiteCard}>
           {Array.from({ length: BONES }, (_, place) => (
             <ActivitySkeleton key={place} />
           ))}
@@ -90,7 +91,6 @@ export const AccountActivityDetails = () => {
     if (!transfer) {
       return (
         <ErrorState
-          style={styles.content}
           title="Couldn't load this transaction"
           message="Check your connection and try again."
           onRetry={retry}

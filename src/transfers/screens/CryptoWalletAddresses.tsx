@@ -18,7 +18,7 @@ export const CryptoWalletAddresses = () => {
   const { copiedField, copy } = useCopyMark();
   return (
     <Container title="Crypto Wallet Addresses" navigation={navigation}>
-      <RefreshNotice readings={[reading]} />
+      <RefreshNotice isOnPage readings={[reading]} />
       <View style={styles.content}>
         <Text style={styles.lead}>
           Receive crypto by providing to your sender with the address details for each type of cryptocurrency.

@@ -9,6 +9,9 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { RefreshNotice } from '@/ui/RefreshNotice';
+import { PAGE_MARGIN, pageBody } from '@/ui/pageFrame';
 import { ContactRow } from '../components/contacts/ContactRow';
 import { DeleteContactSheet } from '../components/contacts/DeleteContactSheet';
 import { ManageContactSheet } from '../components/contacts/ManageContactSheet';
@@ -25,6 +28,7 @@ export const MyContacts = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { walletQuery, deleteWallet } = usePayout();
+  const { data: wallets, isLoading, isRefetchError, isRefetching, refetch } = walletQuery;
   const runOnce = useOneAtATime();
   const [chosen, setChosen] = useState<ContactWalletAddress>();
   const manageSheet = useRef<BottomSheetHandle>(null);
@@ -62,24 +66,29 @@ export const MyContacts = () => {
     deleteSheet.current?.close();
   };
 
+  const instead = () => {
+    if (isLoading) {
+      return <ActivityIndicator aria-label="Loading" color={colors.primary} style={styles.spinner} />;
+    }
+    if (!wallets) return <ErrorState onRetry={() => void refetch()} />;
+    return <EmptyState title="No Contacts Found" subtitle="Start by adding contacts" icon="wallet-outline" />;
+  };
+
   return (
     <Container title="My Contacts Wallet Addresses" navigation={navigation} disableScroll>
       <FlatList
-        data={[...(walletQuery.data ?? [])].reverse()}
+        data={wallets && [...wallets].reverse()}
         keyExtractor={({ id }, place) => `${id}-${place}`}
         contentContainerStyle={styles.content}
         ListHeaderComponent={
-          <Text style={styles.intro}>
-            Save your contacts crypto wallet addresses* to easily send/transfer crypto to your contacts.
-          </Text>
+          <>
+            <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
+            <Text style={styles.intro}>
+              Save your contacts crypto wallet addresses* to easily send/transfer crypto to your contacts.
+            </Text>
+          </>
         }
-        ListEmptyComponent={
-          walletQuery.isLoading ? (
-            <ActivityIndicator aria-label="Loading" color={colors.primary} style={styles.spinner} />
-          ) : (
-            <EmptyState title="No Contacts Found" subtitle="Start by adding contacts" icon="wallet-outline" />
-          )
-        }
+        ListEmptyComponent={instead()}
         renderItem={({ item }) => <ContactRow contact={item} onPress={manage} />}
       />
       <TouchableOpacity
@@ -112,13 +121,11 @@ const ADD_BUTTON = 60;
 
 const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
   content: {
-    flexGrow: 1,
-    paddingHorizontal: spacing.px.xl,
+    ...pageBody,
     // The last row can be scrolled out from under the button that adds an address.
     paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
   },
   intro: {
-    marginTop: spacing.sm,
     marginBottom: spacing.lg,
     color: colors.textMuted,
     fontSize: typography.sizes.md,
@@ -127,7 +134,7 @@ const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
   spinner: { marginTop: spacing.xxxl },
   add: {
     position: 'absolute',
-    right: spacing.px.xl,
+    right: PAGE_MARGIN,
     bottom: spacing.xxxl,
     width: ADD_BUTTON,
     height: ADD_BUTTON,

@@ -1,3 +1,4 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -8,9 +9,11 @@ import { showAlert } from '@/platform/alerts';
 import { Pressable } from '@/platform/Pressable';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
@@ -20,9 +23,20 @@ import { useContactForm } from '../hooks/useContactForm';
 import { usePayout } from '../hooks/usePayout';
 import { fieldToMend, mistakeIn } from '../rules/savedAddress';
 
-const NO_COINS = 'No coins found for this blockchain';
 const CONDITIONS =
   'I have verified that this is the correct address for the selected coin and understand that sending cryptocurrencies to the incorrect address can result in the permanent loss of my funds';
+
+interface NoOptionsProps {
+  query: Pick<UseQueryResult, 'isLoadingError' | 'refetch'>;
+  title: string;
+}
+
+const NoOptions = ({ query, title }: NoOptionsProps) =>
+  query.isLoadingError ? (
+    <ErrorState isPart onRetry={() => void query.refetch()} />
+  ) : (
+    <EmptyState isPart title={title} subtitle="No coins found for this blockchain" />
+  );
 
 /** Saves an outside wallet, or changes a saved one. */
 export const NewContact = () => {
@@ -62,7 +76,7 @@ export const NewContact = () => {
       navigation={navigation}
       disableScroll
     >
-      <FormScrollView bottomOffset={100} contentContainerStyle={styles.content}>
+      <FormScrollView bottomOffset={100} contentContainerStyle={pageBody}>
         <Form onSubmit={handleSave}>
           <PrimaryDropdown
             label="Blockchain"
@@ -70,7 +84,7 @@ export const NewContact = () => {
             searchable={false}
             value={wallet.chain}
             options={form.chains}
-            emptyState={<EmptyState title="No blockchain available" subtitle={NO_COINS} />}
+            emptyState={<NoOptions query={form.chainsQuery} title="No blockchain available" />}
             onSelect={form.chooseChain}
           />
           <PrimaryDropdown
@@ -79,7 +93,7 @@ export const NewContact = () => {
             searchable={false}
             value={wallet.coin}
             options={form.coins}
-            emptyState={<EmptyState title="No coin available" subtitle={NO_COINS} />}
+            emptyState={<NoOptions query={form.coinsQuery} title="No coin available" />}
             onSelect={form.setCoin}
           />
           <FormField
@@ -135,7 +149,6 @@ export const NewContact = () => {
 };
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
-  content: { flexGrow: 1, padding: spacing.px.xl },
   conditions: { flexDirection: 'row', gap: spacing.px.md },
   conditionsText: {
     flex: 1,

@@ -3,6 +3,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
 import { OptionItem } from '@/ui/OptionItem';
+import { OptionMenu } from '@/ui/OptionMenu';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { InviteOption } from '../components/menus/InviteOption';
 
@@ -27,26 +28,28 @@ export const SendPaymentSource = () => {
 
   return (
     <Container title="Send Payment">
-      <OptionItem
-        icon="person"
-        title="Send to QuimbelSarnix Account"
-        subtitle="Send to a friend on QuimbelSarnix"
-        onPress={() => navigation.navigate('SendPayment')}
-      />
-      <InviteOption
-        title="Invite receiver to join"
-        sheetTitle="Invite Receiver"
-        description="Invite the receiver to sign up for a QuimbelSarnix account so you can send funds instantly."
-        marks={marks}
-      />
-      <OptionItem
-        isMCI
-        icon="diamond"
-        title="Send via Polygon Network"
-        subtitle="Fast & secure USDT transfers"
-        isBusy={isChecking}
-        onPress={() => void whenChecked(handlePolygonPress)}
-      />
+      <OptionMenu>
+        <OptionItem
+          icon="person"
+          title="Send to QuimbelSarnix Account"
+          subtitle="Send to a friend on QuimbelSarnix"
+          onPress={() => navigation.navigate('SendPayment')}
+        />
+        <InviteOption
+          title="Invite receiver to join"
+          sheetTitle="Invite Receiver"
+          description="Invite the receiver to sign up for a QuimbelSarnix account so you can send funds instantly."
+          marks={marks}
+        />
+        <OptionItem
+          isMCI
+          icon="diamond"
+          title="Send via Polygon Network"
+          subtitle="Fast & secure USDT transfers"
+          isBusy={isChecking}
+          onPress={() => void whenChecked(handlePolygonPress)}
+        />
+      </OptionMenu>
     </Container>
   );
 };

@@ -11,8 +11,8 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
-import { Button } from '@/ui/Button';
-import { CustomInput } from '@/ui/CustomInput';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PasswordField } from '@/ui/FormField';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
@@ -66,10 +66,9 @@ export const DeleteAccountModal = (modal: ModalControl) => {
       <Text style={styles.modalText}>
         Before you proceed, please ensure that you do not have funds on QuimbelSarnix.
       </Text>
-      <CustomInput
-        password
+      <PasswordField
+        aria-label="Enter your password"
         placeholder="Enter your password"
-        autoCapitalize="none"
         autoComplete="current-password"
         value={password}
         onChangeText={setPassword}
@@ -78,9 +77,8 @@ export const DeleteAccountModal = (modal: ModalControl) => {
         Note: When we delete your account, we may retain certain information to comply with legal or
         regulatory obligations.
       </Text>
-      <Button
-        placeholder="Delete Account"
-        width={70}
+      <PrimaryButton
+        title="Delete Account"
         loading={deleteAccountMutation.isPending}
         buttonStyle={[styles.modalButton, { backgroundColor: colors.error }]}
         onPress={handleDelete}

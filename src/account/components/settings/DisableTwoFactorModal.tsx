@@ -4,8 +4,8 @@ import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
-import { Button } from '@/ui/Button';
-import { CustomInput } from '@/ui/CustomInput';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PasswordField } from '@/ui/FormField';
 import { useTwoFactor } from '../../data/securityHooks';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
@@ -65,17 +65,15 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
       <Text style={styles.modalText}>
         Please enter your current password to disable two-factor authentication.
       </Text>
-      <CustomInput
-        password
+      <PasswordField
+        aria-label="Current Password"
         placeholder="Current Password"
-        autoCapitalize="none"
         autoComplete="current-password"
         value={password}
         onChangeText={setPassword}
       />
-      <Button
-        placeholder="Disable Two Factor"
-        width={70}
+      <PrimaryButton
+        title="Disable Two Factor"
         loading={loadingDisable}
         buttonStyle={styles.modalButton}
         onPress={verifyPasswordAndDisableTwoFactor}

@@ -10,7 +10,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { Button } from '@/ui/Button';
+import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
@@ -82,9 +82,8 @@ export const EmailNotificationsModal = ({ onPrivacy, ...modal }: EmailNotificati
         <SimpleCheckbox aria-label="Receive product updates" checked={isOn} onChange={toggle} />
         <Text style={styles.advice}>{advice}</Text>
       </Pressable>
-      <Button
-        placeholder="Update"
-        width={70}
+      <PrimaryButton
+        title="Update"
         loading={loading}
         buttonStyle={common.modalButton}
         onPress={() => void handleEmailUpdate()}

@@ -15,7 +15,7 @@ const Row = () => (
 /** Stands in for the settings until the profile has been read. */
 export const SettingsSkeleton = () => (
   <Shimmer>
-    <View style={styles.page}>
+    <View>
       <View style={styles.section}>
         <ShimmerBone style={styles.avatar} />
       </View>
@@ -43,7 +43,6 @@ export const SettingsSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  page: { padding: wp(5), backgroundColor: '#FFFFFF' },
   section: { paddingBottom: 16, marginBottom: 16, borderBottomWidth: 1, borderBottomColor: '#eee' },
   avatar: { alignSelf: 'center', width: wp(22), height: wp(22), borderRadius: wp(11) },
   title: { width: wp(40), height: 16, marginBottom: 14 },

@@ -3,8 +3,8 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
-import { Button } from '@/ui/Button';
-import { CustomInput } from '@/ui/CustomInput';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PasswordField } from '@/ui/FormField';
 import type { PasswordChange } from '../../data/SecurityRepository';
 import { useUpdatePassword } from '../../data/securityHooks';
 import { passwordChangeError } from '../../rules/changePassword';
@@ -56,30 +56,26 @@ export const UpdatePasswordModal = (modal: ModalControl) => {
 
   return (
     <SettingsModal {...modal} title="Update Password" onSubmit={handlePasswordUpdate}>
-      <CustomInput
-        password
+      <PasswordField
+        aria-label="Current Password"
         placeholder="Current Password"
-        autoCapitalize="none"
         autoComplete="current-password"
         {...field('current_password')}
       />
-      <CustomInput
-        password
+      <PasswordField
+        aria-label="New Password"
         placeholder="New Password"
-        autoCapitalize="none"
         autoComplete="new-password"
         {...field('password')}
       />
-      <CustomInput
-        password
+      <PasswordField
+        aria-label="Confirm New Password"
         placeholder="Confirm New Password"
-        autoCapitalize="none"
         autoComplete="new-password"
         {...field('password_confirmation')}
       />
-      <Button
-        placeholder="Update Password"
-        width={70}
+      <PrimaryButton
+        title="Update Password"
         loading={loading}
         buttonStyle={styles.modalButton}
         onPress={handlePasswordUpdate}

@@ -1,15 +1,14 @@
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, borderRadius }) => ({
-  page: { flex: 1, paddingHorizontal: wp(5), paddingBottom: hp(4) },
+const createStyles = themed(({ colors }) => ({
   avatar: {
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     width: panelHeight(11),
     height: panelHeight(11),
-    marginTop: hp(1),
     borderRadius: panelHeight(5.5),
     backgroundColor: colors.primaryLight,
   },
@@ -21,9 +20,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontSize: 15,
   },
   panel: {
-    overflow: 'hidden',
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surfaceAlt,
+    paddingHorizontal: 16,
+    ...whiteCard,
   },
   // A value that does not fit beside its label gets a line of its own, and begins at the left there.
   pair: {
@@ -34,7 +32,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     justifyContent: 'space-between',
     columnGap: 16,
     minHeight: 48,
-    paddingHorizontal: 16,
     paddingVertical: 8,
   },
   label: { color: colors.textMuted, fontSize: 15 },
@@ -49,10 +46,9 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     alignItems: 'center',
     gap: 14,
     minHeight: 56,
-    paddingHorizontal: 16,
     paddingVertical: 10,
   },
-  line: { borderTopWidth: 1, borderTopColor: colors.border },
+  line: { borderTopWidth: 1, borderTopColor: colors.divider },
   rowText: {
     flex: 1,
     minWidth: 0,
@@ -68,7 +64,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontSize: 15,
     lineHeight: 22,
   },
-  modalButton: { alignSelf: 'center', marginTop: 16, borderRadius: borderRadius.md },
+  modalButton: { alignSelf: 'center', width: wp(70), marginVertical: 8 },
 }));
 
 /** The looks of the account settings and of their modals. */

@@ -107,7 +107,6 @@ const createStyles = themed(({ colors }) => ({
   name: { marginTop: hp(1.2), textAlign: 'center' },
   email: { maxWidth: '100%', marginTop: 2, textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
-  // The mode switch has a narrower margin of its own, which this makes up for.
-  exits: { paddingHorizontal: wp(5) - wp(4) },
-  logout: { marginHorizontal: wp(4), marginTop: hp(2), marginBottom: 0 },
+  exits: { paddingHorizontal: wp(5) },
+  logout: { marginTop: hp(2), marginBottom: 0 },
 }));

@@ -1,11 +1,13 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import type { Amount } from '@/core/data/read';
 import { useScreen } from '@/core/navigation/useScreen';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 import { FactRow } from '@/ui/FactRow';
+import { whiteCard } from '@/ui/pageFrame';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { useCardReveal } from '../../hooks/useCardReveal';
 import type { ActiveCard } from '../../rules/cardDisplay';
@@ -104,9 +106,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   panel: {
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.xs,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.hoverBg,
+    ...whiteCard,
   },
   label: { fontSize: typography.sizes.sm, letterSpacing: 0.3, textTransform: 'uppercase' },
-  good: { color: colors.success },
+  good: { color: STATUS_COLORS.success },
 }));

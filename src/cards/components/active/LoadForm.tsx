@@ -89,9 +89,10 @@ export const LoadForm = (props: CardLoadOptions) => {
             onPress={form.reset}
           />
           <PrimaryButton
-            title={isBusy ? 'Processing...' : action}
-            disabled={!amount || isBusy}
-            aria-busy={isBusy}
+            title={action}
+            loading={isBusy}
+            loadingTitle="Processing..."
+            disabled={!amount}
             buttonStyle={styles.button}
             onPress={form.goOn}
           />

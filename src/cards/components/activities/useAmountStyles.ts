@@ -1,7 +1,8 @@
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors }) => ({
-  credit: { color: colors.success },
+  credit: { color: MONEY_IN },
   debit: { color: colors.error },
   declined: { color: colors.textMuted, textDecorationLine: 'line-through' },
 }));

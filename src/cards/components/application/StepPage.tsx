@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { AppContext } from '@/core/state/AppContext';
 import { Form } from '@/ui/Form';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { APPLICATION_STEPS } from '../../rules/debitCardApplication';
 import { useApplicationStyles } from './useApplicationStyles';
@@ -29,7 +30,7 @@ export const StepPage = ({
   const styles = useApplicationStyles();
   const { activeDebCard, activeDebCardFee } = use(AppContext);
   return (
-    <FormScrollView bottomOffset={24} contentContainerStyle={styles.page}>
+    <FormScrollView bottomOffset={24} contentContainerStyle={pageBody}>
       <View style={styles.head}>
         <Text style={styles.step}>{`Step ${step + 1} of ${APPLICATION_STEPS.length}`}</Text>
         <Text style={styles.chosen}>{`Card Selected: ${activeDebCard} ($${activeDebCardFee})`}</Text>

@@ -1,16 +1,15 @@
 import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const THUMBNAIL = wp(25);
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  page: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   head: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
     gap: 4,
-    marginTop: spacing.xs,
   },
   step: { color: colors.textMuted, fontSize: typography.sizes.sm },
   chosen: { color: colors.text, fontSize: typography.sizes.sm, fontWeight: typography.weights.bold },
@@ -73,9 +72,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     marginBottom: spacing.lg,
     paddingHorizontal: 16,
     paddingBottom: 8,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
+    ...whiteCard,
   },
   sectionHead: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   sectionTitle: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.md },

@@ -1,5 +1,7 @@
 import { hp, panelHeight, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { edgeToEdge, whiteCard } from '@/ui/pageFrame';
 
 const CARD_WIDTH = wp(75);
 const CARD_HEIGHT = CARD_WIDTH * 0.65;
@@ -10,8 +12,8 @@ export const FULL_SIZE = CARD_WIDTH + 2 * CARD_MARGIN;
 
 const DISC = 40;
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  carousel: { flexGrow: 0, height: CARD_HEIGHT + panelHeight(6) },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  carousel: { ...edgeToEdge, flexGrow: 0, height: CARD_HEIGHT + panelHeight(6) },
   // Room at both ends, so that the first and the last card can stand in the middle too.
   carouselContent: { alignItems: 'center', paddingHorizontal: (wp(100) - CARD_WIDTH) / 2 - CARD_MARGIN },
   card: {
@@ -28,7 +30,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     flex: 1,
     justifyContent: 'space-between',
     padding: wp(4),
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    backgroundColor: 'rgba(0, 0, 0, 0.2)',
   },
   uprightText: { paddingTop: CARD_WIDTH * 0.05 },
   cardHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
@@ -57,17 +59,13 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
 
   heading: {
     marginBottom: hp(1.2),
-    marginHorizontal: spacing.px.xl,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
   },
   features: {
-    marginHorizontal: spacing.px.lg,
     paddingHorizontal: 14,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
+    ...whiteCard,
   },
   feature: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingVertical: 10 },
   line: { borderBottomWidth: 1, borderBottomColor: colors.divider },
@@ -93,11 +91,10 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontWeight: typography.weights.normal,
     textDecorationLine: 'line-through',
   },
-  // The theme's green is too light for text on white.
-  newFee: { color: '#047857' },
+  newFee: { color: STATUS_COLORS.success },
   info: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -10 },
 
-  actions: { gap: 12, marginHorizontal: spacing.px.lg, marginTop: hp(3), marginBottom: hp(3) },
+  actions: { gap: 12, marginTop: hp(3) },
   action: { marginVertical: 0 },
 
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.overlay },

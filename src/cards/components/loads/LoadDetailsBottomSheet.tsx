@@ -53,7 +53,7 @@ export const LoadDetailsBottomSheet = ({ load, isLoading, onRetry, onClose, ref 
             ))}
           </View>
         ) : null}
-        {load || isLoading ? null : <ErrorState onRetry={onRetry} />}
+        {load || isLoading ? null : <ErrorState isPart onRetry={onRetry} />}
         {load ? (
           <>
             <FactRow line="below" label="Amount" value={`$${formatCurrency(load.amount)}`} />

@@ -1,18 +1,13 @@
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  list: {
-    flexGrow: 1,
-    gap: 12,
-    paddingHorizontal: spacing.px.lg,
-    paddingTop: 6,
-    paddingBottom: spacing.xxxl,
-  },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   awaited: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
+    marginBottom: 12,
     padding: 14,
     borderRadius: borderRadius.xl,
     backgroundColor: colors.primaryLight,
@@ -22,10 +17,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
+    marginBottom: 12,
     padding: 14,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
+    ...whiteCard,
   },
   picture: { width: 80, height: 50 },
   words: { flex: 1, gap: 4 },

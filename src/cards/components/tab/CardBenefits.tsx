@@ -16,6 +16,7 @@ export const CardBenefits = () => {
         horizontal
         showsHorizontalScrollIndicator={false}
         snapToInterval={BENEFIT_WIDTH}
+        style={styles.carousel}
         decelerationRate="fast"
         contentContainerStyle={styles.benefits}
       >

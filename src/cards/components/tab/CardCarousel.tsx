@@ -28,7 +28,7 @@ export const CardCarousel = ({ balance }: { balance: CardBalance }) => {
   }, [current]);
 
   return (
-    <View>
+    <View style={styles.carousel}>
       <Animated.FlatList
         ref={list}
         horizontal

@@ -1,6 +1,7 @@
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
+import { edgeToEdge, PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 
 const CARD_HEIGHT = 220;
 const DISC = 48;
@@ -9,11 +10,12 @@ const DISC = 48;
 export const BENEFIT_WIDTH = wp(100) - 80;
 const BENEFIT_GAP = wp(3);
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  page: { width: wp(100), paddingTop: hp(0.6), paddingBottom: hp(2) },
+const createStyles = themed(({ colors, typography, borderRadius, shadows }) => ({
+  carousel: edgeToEdge,
+  page: { width: wp(100), paddingBottom: hp(2) },
   card: {
     height: CARD_HEIGHT,
-    marginHorizontal: spacing.px.lg,
+    marginHorizontal: PAGE_MARGIN,
     borderRadius: borderRadius.xl,
     backgroundColor: colors.dark,
     ...shadows.strong,
@@ -44,7 +46,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.border },
   currentDot: { width: 24, backgroundColor: colors.primary },
 
-  actions: { gap: 12, marginHorizontal: spacing.px.lg },
+  actions: { gap: 12 },
   action: { marginVertical: 0 },
 
   panel: {
@@ -52,11 +54,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     flexWrap: 'wrap',
     justifyContent: 'space-between',
     marginTop: hp(2.4),
-    marginHorizontal: spacing.px.lg,
     paddingVertical: hp(1),
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
+    ...whiteCard,
   },
   disc: {
     width: DISC,
@@ -70,13 +69,12 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   sectionTitle: {
     marginTop: hp(2.8),
     marginBottom: hp(1.2),
-    marginHorizontal: spacing.px.lg,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
   },
   // The gap after the last benefit is part of this space.
-  benefits: { paddingLeft: spacing.px.lg, paddingRight: spacing.px.lg - BENEFIT_GAP },
+  benefits: { paddingLeft: PAGE_MARGIN, paddingRight: PAGE_MARGIN - BENEFIT_GAP },
   benefit: {
     width: BENEFIT_WIDTH - BENEFIT_GAP,
     marginRight: BENEFIT_GAP,

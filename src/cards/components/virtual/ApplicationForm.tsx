@@ -9,6 +9,7 @@ import { DateField } from '@/ui/DateField';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { occupationOptions } from '../../data/occupationOptions';
 import type { VirtualCardFormState } from '../../hooks/useVirtualCardForm';
@@ -47,7 +48,8 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
   const { form, passportImage, updateFormData, mark, field } = state;
 
   const handleSubmit = () => {
-    const isComplete = state.accept(validateForm(form, passportImage !== null), (leadToField) =>
+    const passport = state.passportToSend();
+    const isComplete = state.accept(validateForm(form, passport !== null), (leadToField) =>
       // The second half of a double tap falls beside the alert, and must not close it unread.
       showAlert(
         'Incomplete Form',
@@ -56,7 +58,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
         { cancelable: false },
       ),
     );
-    if (isComplete && passportImage) onSubmit(form, passportImage);
+    if (isComplete && passport) onSubmit(form, passport);
   };
 
   const typed = (
@@ -86,7 +88,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
   });
 
   return (
-    <FormScrollView bottomOffset={100} contentContainerStyle={styles.page}>
+    <FormScrollView bottomOffset={100} contentContainerStyle={pageBody}>
       <Form>
         <VirtualCardDisplay />
         <Note

@@ -1,22 +1,16 @@
 import { panelHeight, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  page: {
-    flexGrow: 1,
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.sm,
-    paddingBottom: spacing.xxxl,
-  },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   display: {
     flexDirection: 'row',
     alignItems: 'center',
     marginBottom: spacing.lg,
     padding: spacing.px.md,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
+    ...whiteCard,
   },
   picture: { width: wp(40), height: panelHeight(24), maxHeight: wp(34) },
   displayTexts: { flex: 1, marginLeft: spacing.px.lg },
@@ -51,8 +45,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     marginBottom: spacing.sm,
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.sm,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.hoverBg,
+    ...whiteCard,
   },
   cardTitle: {
     marginVertical: spacing.sm,
@@ -120,7 +113,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
   passportName: {
     marginTop: spacing.sm,
-    color: '#047857',
+    color: STATUS_COLORS.success,
     fontSize: typography.sizes.base,
     fontWeight: typography.weights.medium,
   },

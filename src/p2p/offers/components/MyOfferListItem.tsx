@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Switch } from '@/platform/Switch';
 import { formatCurrency } from '@/ui/format';
@@ -89,5 +90,5 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontWeight: typography.weights.bold,
     letterSpacing: typography.letterSpacing.wide,
   },
-  active: { color: '#047857' },
+  active: { color: STATUS_COLORS.success },
 }));

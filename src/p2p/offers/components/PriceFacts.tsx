@@ -1,7 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import type { Amount } from '@/core/data/read';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE } from '@/ui/besideEachOther';
 import { CustomTooltip } from '@/ui/CustomTooltip';
 import { FactRow } from '@/ui/FactRow';
@@ -30,7 +31,6 @@ export const PriceFacts = ({
 }: PropsWithChildren<PriceFactsProps>) => {
   const shared = useCreateOfferStyles();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   return (
     <View style={[shared.card, styles.card]}>
       <FactRow
@@ -49,7 +49,7 @@ export const PriceFacts = ({
           )
         }
         value={`${formatCurrency(rate)} ${code}`}
-        valueStyle={{ color: colors.success }}
+        valueStyle={{ color: STATUS_COLORS.success }}
       />
       {children}
     </View>

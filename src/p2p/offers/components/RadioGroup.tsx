@@ -1,6 +1,7 @@
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { whiteCard } from '@/ui/pageFrame';
 
 interface RadioOption<Value extends string> {
   label: string;
@@ -49,15 +50,12 @@ export const RadioGroup = <Value extends string>({
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   group: {
     marginBottom: spacing.lg,
-    paddingHorizontal: spacing.px.lg,
+    paddingHorizontal: 16,
     paddingVertical: spacing.xs,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    ...whiteCard,
   },
   option: { flexDirection: 'row', gap: spacing.px.md, minHeight: 44, paddingVertical: spacing.md },
   circle: {

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
-import { report } from '@/core/errors/reported';
+import { useQuery } from '@tanstack/react-query';
 import type { HttpResponse } from '@/core/http/HttpFailure';
+import { answerOf } from '../../data/answerOf';
 import { p2pApi } from '../../data/p2pApi';
 import { currencyLabel } from '../rules/filterForm';
 
@@ -10,23 +10,18 @@ export interface FilterOption<Item> {
   value: Item | undefined;
 }
 
-/** The options of a filter. They are read once; when that fails, there is nothing to choose. */
+/** The options of a filter, read once for each visit of the page. */
 const useOptions = <Body, Item>(
+  name: string,
   request: () => Promise<HttpResponse<Body>>,
   optionsIn: (body: Body) => FilterOption<Item>[],
-) => {
-  const [options, setOptions] = useState<FilterOption<Item>[]>([]);
-  const [read] = useState(() => async () => {
-    try {
-      const { status, data } = await request();
-      if (status === 200) setOptions(optionsIn(data));
-    } catch (failure) {
-      report('Failed to fetch the choices of a filter', failure);
-    }
+) =>
+  useQuery({
+    queryKey: ['p2p', 'filter-options', name],
+    queryFn: async () => optionsIn(await answerOf('Failed to fetch the choices of a filter', request)),
+    gcTime: 0,
+    retry: false,
   });
-  useEffect(() => void read(), [read]);
-  return options;
-};
 
 const withAny = <Item>(any: string, items: Item[], labelOf: (item: Item) => string): FilterOption<Item>[] => [
   { label: any, value: undefined },
@@ -35,9 +30,13 @@ const withAny = <Item>(any: string, items: Item[], labelOf: (item: Item) => stri
 
 /** The filters for offers, with their options. */
 export const useFilterOptions = () => ({
-  currencies: useOptions(p2pApi.getCurrencies, (items) => withAny('Any Currency', items, currencyLabel)),
-  methods: useOptions(p2pApi.getPaymentMethods, ({ all_payment_methods: items }) =>
+  currencies: useOptions('currencies', p2pApi.getCurrencies, (items) =>
+    withAny('Any Currency', items, currencyLabel),
+  ),
+  methods: useOptions('methods', p2pApi.getPaymentMethods, ({ all_payment_methods: items }) =>
     withAny('Any Payment Method', items, ({ name }) => name),
   ),
-  locations: useOptions(p2pApi.getCountries, (items) => withAny('Any Location', items, ({ name }) => name)),
+  locations: useOptions('locations', p2pApi.getCountries, (items) =>
+    withAny('Any Location', items, ({ name }) => name),
+  ),
 });

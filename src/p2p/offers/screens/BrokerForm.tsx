@@ -16,6 +16,7 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useCountries } from '../../data/p2pHooks';
 import { SheetSelectList } from '../accounts/components/SheetSelectList';
+import { unreadOptions } from '../components/unreadOptions';
 import { useBrokerForm } from '../hooks/useBrokerForm';
 import type { BrokerDetails, BrokerPapers } from '../rules/brokerForm';
 
@@ -73,7 +74,7 @@ const PaperField = ({ label, tooltip, name, error, focusFor, disabled, onPress }
 export const BrokerForm = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(brokerFormStyles);
-  const { data: countries = [] } = useCountries();
+  const countries = useCountries();
   const application = useBrokerForm();
   const { form, handleInputChange, mark, field, papers, isSending } = application;
   const [isAnswered, setAnswered] = useState(false);
@@ -100,83 +101,82 @@ export const BrokerForm = () => {
 
   return (
     <Container title="Become a Broker" navigation={navigation}>
-      <View style={styles.page}>
-        <Form>
-          <FormField
-            label="First Name"
-            tooltip={AS_ON_STATEMENT}
-            {...typed('first_name', 'Enter first name')}
+      <Form>
+        <FormField
+          label="First Name"
+          tooltip={AS_ON_STATEMENT}
+          {...typed('first_name', 'Enter first name')}
+        />
+        <FormField
+          label="Middle Name"
+          tooltip={AS_ON_STATEMENT}
+          {...typed('middle_name', 'Enter middle name (optional)')}
+        />
+        <FormField label="Last Name" tooltip={AS_ON_STATEMENT} {...typed('last_name', 'Enter last name')} />
+        <FormField
+          label="Business Name"
+          tooltip={AS_ON_STATEMENT}
+          {...typed('business_name', 'Enter business name')}
+        />
+        <EmailField {...typed('email', 'Enter email', 'email-address')} />
+        <View style={styles.phone}>
+          <CallingCodeSelect
+            label="Code"
+            iso2={application.country?.iso2 ?? ''}
+            disabled={isSending}
+            isWrong={Boolean(mark('phone_number').error)}
+            onSelect={application.setCountry}
           />
-          <FormField
-            label="Middle Name"
-            tooltip={AS_ON_STATEMENT}
-            {...typed('middle_name', 'Enter middle name (optional)')}
-          />
-          <FormField label="Last Name" tooltip={AS_ON_STATEMENT} {...typed('last_name', 'Enter last name')} />
-          <FormField
-            label="Business Name"
-            tooltip={AS_ON_STATEMENT}
-            {...typed('business_name', 'Enter business name')}
-          />
-          <EmailField {...typed('email', 'Enter email', 'email-address')} />
-          <View style={styles.phone}>
-            <CallingCodeSelect
-              label="Code"
-              iso2={application.country?.iso2 ?? ''}
-              disabled={isSending}
-              isWrong={Boolean(mark('phone_number').error)}
-              onSelect={application.setCountry}
+          <View style={styles.number}>
+            <FormField
+              label="Phone Number"
+              {...typed('phone_number', '701 361 2010', 'phone-pad')}
+              onChangeText={(text) => handleInputChange('phone_number', digitsOf(text))}
             />
-            <View style={styles.number}>
-              <FormField
-                label="Phone Number"
-                {...typed('phone_number', '701 361 2010', 'phone-pad')}
-                onChangeText={(text) => handleInputChange('phone_number', digitsOf(text))}
-              />
-            </View>
           </View>
-          <SheetSelectList
-            label="Gender"
-            placeholder="Select gender"
-            data={GENDERS}
-            value={form.gender}
-            {...mark('gender')}
-            setSelected={(gender) => handleInputChange('gender', gender)}
-          />
-          <LabelWithTooltip
-            label="Country of Residence"
-            tooltip={'Must match the country in your "Proof of Address" below to ensure approval.'}
-          />
-          <SheetSelectList
-            placeholder="Select Country"
-            data={countries.map(({ code, name }) => ({ key: code, value: name }))}
-            value={form.country}
-            {...mark('country')}
-            setSelected={(country) => handleInputChange('country', country)}
-          />
-          <FormField
-            label="Min Deposit"
-            tooltip={dailyAmount('MINIMUM')}
-            {...typed('min_deposit', '0.00', 'numeric')}
-          />
-          <FormField
-            label="Max Deposit"
-            tooltip={dailyAmount('MAXIMUM')}
-            {...typed('max_deposit', '0.00', 'numeric')}
-          />
-          <PaperField
-            label="Proof of Address"
-            tooltip="Must be any of the following; Utility Bill, Government ID, Drivers License."
-            {...paper('proof_of_address')}
-          />
-          <PaperField
-            label="Recent Bank Statement"
-            tooltip="Bank Statement must be within the last 30 days."
-            {...paper('bank_statement')}
-          />
-        </Form>
-        <PrimaryButton title="Submit Request" loading={isSending} onPress={application.submit} />
-      </View>
+        </View>
+        <SheetSelectList
+          label="Gender"
+          placeholder="Select gender"
+          data={GENDERS}
+          value={form.gender}
+          {...mark('gender')}
+          setSelected={(gender) => handleInputChange('gender', gender)}
+        />
+        <LabelWithTooltip
+          label="Country of Residence"
+          tooltip={'Must match the country in your "Proof of Address" below to ensure approval.'}
+        />
+        <SheetSelectList
+          placeholder="Select Country"
+          data={countries.data?.map(({ code, name }) => ({ key: code, value: name }))}
+          value={form.country}
+          {...unreadOptions(countries)}
+          {...mark('country')}
+          setSelected={(country) => handleInputChange('country', country)}
+        />
+        <FormField
+          label="Min Deposit"
+          tooltip={dailyAmount('MINIMUM')}
+          {...typed('min_deposit', '0.00', 'numeric')}
+        />
+        <FormField
+          label="Max Deposit"
+          tooltip={dailyAmount('MAXIMUM')}
+          {...typed('max_deposit', '0.00', 'numeric')}
+        />
+        <PaperField
+          label="Proof of Address"
+          tooltip="Must be any of the following; Utility Bill, Government ID, Drivers License."
+          {...paper('proof_of_address')}
+        />
+        <PaperField
+          label="Recent Bank Statement"
+          tooltip="Bank Statement must be within the last 30 days."
+          {...paper('bank_statement')}
+        />
+      </Form>
+      <PrimaryButton title="Submit Request" loading={isSending} onPress={application.submit} />
       <SuccessBottomSheet
         showSuccessModal={application.isSent && !isAnswered}
         message="Your application has been submitted and is currently under review"
@@ -187,7 +187,6 @@ export const BrokerForm = () => {
 };
 
 const brokerFormStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm, paddingBottom: spacing.xl },
   phone: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.px.md },
   // With a large font the number takes a line of its own.
   number: { flex: 1, minWidth: 160 },

@@ -1,5 +1,4 @@
 import { useTheme } from '@/core/theme/ThemeContext';
-import { EmptyState } from '@/ui/EmptyState';
 import { OfferListing } from './OfferListing';
 
 /** Offers of people who sell USD. */
@@ -9,12 +8,6 @@ export const Buy = () => (
     type="buy"
     buttonLabel="Buy"
     buttonColor={useTheme().colors.primary}
-    empty={
-      <EmptyState
-        icon="pricetags-outline"
-        title="No offers found"
-        subtitle="There are no offers available at the moment"
-      />
-    }
+    emptyText="There are no offers available at the moment"
   />
 );

@@ -3,6 +3,7 @@ import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { formatCurrency } from '@/ui/format';
@@ -51,96 +52,94 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   return (
     <FlowGuard step="edit" isBusy={isSaving} isMoving={isSaving}>
       <Container title="Edit Offer" navigation={navigation}>
-        <View style={styles.content}>
-          <Text role="heading" aria-level={2} style={styles.heading}>
-            Price Rate
-          </Text>
-          <Text style={styles.subHeading}>Choose your preferred pricing strategy</Text>
-          <RadioGroup
-            options={[
-              {
-                label: 'Market Price',
-                value: 'market_price',
-                description: priceOf('changes with market.'),
-              },
-              { label: 'Fixed Price', value: 'fixed_price', description: priceOf('is locked.') },
-            ]}
-            selectedItem={edits.isFixedPrice ? 'fixed_price' : 'market_price'}
-            onSelectedItem={(mode) =>
-              change((current) => rules.choosePriceMode(record, current, mode === 'fixed_price'))
-            }
-          />
-          <PriceFacts
-            availableBalance={dashboard ? availableBalance : undefined}
-            rate={rules.editedRate(offer)}
-            code={code}
-          />
-          <Text role="heading" aria-level={2} style={[styles.heading, styles.onlyHeading]}>
-            Offer Settings
-          </Text>
-          <Form>
-            <View style={styles.beside}>
-              <View style={own.amount}>
+        <Text role="heading" aria-level={2} style={styles.heading}>
+          Price Rate
+        </Text>
+        <Text style={styles.subHeading}>Choose your preferred pricing strategy</Text>
+        <RadioGroup
+          options={[
+            {
+              label: 'Market Price',
+              value: 'market_price',
+              description: priceOf('changes with market.'),
+            },
+            { label: 'Fixed Price', value: 'fixed_price', description: priceOf('is locked.') },
+          ]}
+          selectedItem={edits.isFixedPrice ? 'fixed_price' : 'market_price'}
+          onSelectedItem={(mode) =>
+            change((current) => rules.choosePriceMode(record, current, mode === 'fixed_price'))
+          }
+        />
+        <PriceFacts
+          availableBalance={dashboard ? availableBalance : undefined}
+          rate={rules.editedRate(offer)}
+          code={code}
+        />
+        <Text role="heading" aria-level={2} style={[styles.heading, styles.onlyHeading]}>
+          Offer Settings
+        </Text>
+        <Form>
+          <View style={styles.beside}>
+            <View style={own.amount}>
+              <FormField
+                label="Total Amount (USD)"
+                tooltip="Cannot edit Amount Field."
+                placeholder="0.00"
+                editable={false}
+                value={rules.formatInputValue(offer.amount)}
+              />
+            </View>
+            {offer.offerTypeField === 'sell' ? (
+              <View style={own.fee}>
                 <FormField
-                  label="Total Amount (USD)"
-                  tooltip="Cannot edit Amount Field."
-                  placeholder="0.00"
+                  label="Fee"
                   editable={false}
-                  value={rules.formatInputValue(offer.amount)}
+                  value={calculateFee(Number(offer.amount) || 0, 'sell').toFixed(2)}
                 />
               </View>
-              {offer.offerTypeField === 'sell' ? (
-                <View style={own.fee}>
-                  <FormField
-                    label="Fee"
-                    editable={false}
-                    value={calculateFee(Number(offer.amount) || 0, 'sell').toFixed(2)}
-                  />
-                </View>
-              ) : null}
-            </View>
-            <View style={styles.beside}>
-              {limit('Min', 'rangeMin', edits.minText)}
-              {limit('Max', 'rangeMax', edits.maxText)}
-            </View>
-            <MarginInput
-              text={edits.marginText}
-              tooltip={lockedHint(isLocked, 'margin')}
-              isLocked={isLocked || isSaving}
-              onChangeText={(text) => change((current) => rules.typeMargin(offer, current, text))}
-              onStep={(step) => change((current) => rules.stepMargin(offer, current, step))}
-              onBlur={() => settle(rules.settleMargin)}
-            />
-            <FormField
-              label="Custom Rate"
-              tooltip={lockedHint(isLocked, 'custom rate')}
-              keyboardType="decimal-pad"
-              editable={!isLocked && !isSaving}
-              rightIcon={<Text style={styles.label}>{code}</Text>}
-              value={edits.customRate}
-              onChangeText={(text) => change((current) => rules.typeCustomRate(offer, current, text))}
-              onBlur={() => settle((current) => rules.settleRate(offer, current))}
-            />
-            <SecondaryInput
-              label="Offer Terms"
-              placeholder="Write your terms..."
-              numberOfLines={3}
-              editable={!isSaving}
-              value={edits.terms}
-              onChangeText={(terms) => change((current) => ({ ...current, terms }))}
-            />
-          </Form>
-          <View style={[styles.card, own.summary]}>
-            <Text style={styles.label}>Final Trading Rate</Text>
-            <Text style={own.rate}>{`1 USD = ${formatCurrency(rules.finalRate(offer, edits))} ${code}`}</Text>
+            ) : null}
           </View>
-          {mistake ? (
-            <Text role="alert" style={own.mistake}>
-              {mistake}
-            </Text>
-          ) : null}
-          <PrimaryButton title="Update Offer" loading={isSaving} onPress={submit} />
+          <View style={styles.beside}>
+            {limit('Min', 'rangeMin', edits.minText)}
+            {limit('Max', 'rangeMax', edits.maxText)}
+          </View>
+          <MarginInput
+            text={edits.marginText}
+            tooltip={lockedHint(isLocked, 'margin')}
+            isLocked={isLocked || isSaving}
+            onChangeText={(text) => change((current) => rules.typeMargin(offer, current, text))}
+            onStep={(step) => change((current) => rules.stepMargin(offer, current, step))}
+            onBlur={() => settle(rules.settleMargin)}
+          />
+          <FormField
+            label="Custom Rate"
+            tooltip={lockedHint(isLocked, 'custom rate')}
+            keyboardType="decimal-pad"
+            editable={!isLocked && !isSaving}
+            rightIcon={<Text style={styles.label}>{code}</Text>}
+            value={edits.customRate}
+            onChangeText={(text) => change((current) => rules.typeCustomRate(offer, current, text))}
+            onBlur={() => settle((current) => rules.settleRate(offer, current))}
+          />
+          <SecondaryInput
+            label="Offer Terms"
+            placeholder="Write your terms..."
+            numberOfLines={3}
+            editable={!isSaving}
+            value={edits.terms}
+            onChangeText={(terms) => change((current) => ({ ...current, terms }))}
+          />
+        </Form>
+        <View style={[styles.card, own.summary]}>
+          <Text style={styles.label}>Final Trading Rate</Text>
+          <Text style={own.rate}>{`1 USD = ${formatCurrency(rules.finalRate(offer, edits))} ${code}`}</Text>
         </View>
+        {mistake ? (
+          <Text role="alert" style={own.mistake}>
+            {mistake}
+          </Text>
+        ) : null}
+        <PrimaryButton title="Update Offer" loading={isSaving} onPress={submit} />
       </Container>
       <SuccessBottomSheet
         showSuccessModal={isSaved}
@@ -154,24 +153,21 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
 /** Changes an offer that is on the market. */
 export const EditOffer = () => {
   const navigation = useAppNavigation();
-  const own = useStyles(createStyles);
   const { offerId } = useRouteParams<'EditOffer'>();
-  const { data: offer, isLoading } = useOfferById(offerId);
+  const { data: offer, isLoading, refetch } = useOfferById(offerId);
   if (offer) return <OfferForm record={offer} />;
   return (
     <Container title="Edit Offer" navigation={navigation}>
       {isLoading ? (
         <EditOfferSkeleton />
       ) : (
-        <Text role="alert" style={[own.mistake, own.failure]}>
-          Failed to load offer details.
-        </Text>
+        <ErrorState message="Failed to load offer details." onRetry={() => void refetch()} />
       )}
     </Container>
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   amount: { flex: 6, minWidth: 0 },
   fee: { flex: 4, minWidth: 0 },
   summary: { alignItems: 'center', borderWidth: 0, backgroundColor: colors.focusBg },
@@ -187,5 +183,4 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontWeight: typography.weights.medium,
     lineHeight: typography.lineHeights.normal,
   },
-  failure: { marginTop: spacing.xxxl, textAlign: 'center' },
 }));

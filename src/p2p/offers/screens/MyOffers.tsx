@@ -8,6 +8,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PageButtons } from '@/ui/PageButtons';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
 import type { Id } from '../../data/readers';
 import { FilterHeader } from '../components/listing/FilterHeader';
@@ -136,10 +137,11 @@ export const MyOffers = () => {
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, typography, borderRadius }) => ({
   tabs: {
     flexDirection: 'row',
-    marginHorizontal: spacing.px.lg,
+    marginTop: 8,
+    marginHorizontal: PAGE_MARGIN,
     padding: 4,
     borderRadius: borderRadius.full,
     backgroundColor: colors.surfaceAlt,

@@ -1,3 +1,4 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { typedAmount } from '@/core/data/typedAmount';
@@ -12,6 +13,7 @@ import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import type { P2PCurrency } from '../../data/marketRecords';
+import { unreadOptions } from '../components/unreadOptions';
 import { useFilterOptions, type FilterOption } from '../hooks/useFilterOptions';
 import { NO_FILTERS, priceLines, searchedAmount, type OfferFilterValues } from '../rules/filterForm';
 
@@ -28,6 +30,11 @@ interface Shown {
 }
 
 const NOTHING_SHOWN: Shown = { amount: '' };
+
+const picker = <Item,>(read: UseQueryResult<FilterOption<Item>[]>) => ({
+  options: read.data ?? [],
+  ...unreadOptions(read),
+});
 
 /** Composes the filters of a search for offers, for the screen that the caller names. */
 export const OfferFilters = () => {
@@ -65,71 +72,68 @@ export const OfferFilters = () => {
 
   return (
     <Container title="Filters" navigation={navigation}>
-      <View style={styles.page}>
-        <PrimaryDropdown
-          label="Currencies"
-          placeholder="Any Currency"
-          value={shown.currency?.label}
-          options={currencies}
-          onSelect={(currency) => update({ fiatCurrency: currency.value?.code ?? '' }, { currency })}
+      <PrimaryDropdown
+        label="Currencies"
+        placeholder="Any Currency"
+        value={shown.currency?.label}
+        {...picker(currencies)}
+        onSelect={(currency) => update({ fiatCurrency: currency.value?.code ?? '' }, { currency })}
+      />
+      {priceLines(shown.currency?.value).map((line) => (
+        <Text key={line} style={styles.price}>
+          {line}
+        </Text>
+      ))}
+      <PrimaryDropdown
+        label="Payment Method"
+        placeholder="Any Payment Method"
+        value={shown.method}
+        {...picker(methods)}
+        onSelect={({ label, value }) => update({ paymentMethodId: value?.id ?? '' }, { method: label })}
+      />
+      <FormField
+        label="Enter Amount"
+        placeholder="Enter amount..."
+        keyboardType="decimal-pad"
+        value={shown.amount}
+        onChangeText={(text) => {
+          const amount = typedAmount(text, shown.amount);
+          if (amount !== undefined) update({ searchedAmount: searchedAmount(amount) }, { amount });
+        }}
+      />
+      <PrimaryDropdown
+        label="Location"
+        placeholder="Any Location"
+        value={shown.location}
+        {...picker(locations)}
+        onSelect={({ label, value }) => update({ countryCode: value?.code ?? '' }, { location: label })}
+      />
+      <PrimaryDropdown
+        label="Trader Location"
+        placeholder="Any Location"
+        value={shown.traderLocation}
+        {...picker(locations)}
+        onSelect={({ label, value }) =>
+          update({ userCountryCode: value?.code ?? '' }, { traderLocation: label })
+        }
+      />
+      <Pressable accessible={false} tabIndex={-1} style={styles.mine} onPress={toggleMine}>
+        <SimpleCheckbox aria-label={SHOW_MINE} checked={filters.showMyOffers} onChange={toggleMine} />
+        <Text style={styles.mineText}>{SHOW_MINE}</Text>
+      </Pressable>
+      <View style={styles.buttons}>
+        <SecondaryButton title="Reset Filters" buttonStyle={styles.button} onPress={reset} />
+        <PrimaryButton
+          title={isNarrowed ? 'Filter' : 'Skip'}
+          buttonStyle={styles.button}
+          onPress={() => leaveWith(filters)}
         />
-        {priceLines(shown.currency?.value).map((line) => (
-          <Text key={line} style={styles.price}>
-            {line}
-          </Text>
-        ))}
-        <PrimaryDropdown
-          label="Payment Method"
-          placeholder="Any Payment Method"
-          value={shown.method}
-          options={methods}
-          onSelect={({ label, value }) => update({ paymentMethodId: value?.id ?? '' }, { method: label })}
-        />
-        <FormField
-          label="Enter Amount"
-          placeholder="Enter amount..."
-          keyboardType="decimal-pad"
-          value={shown.amount}
-          onChangeText={(text) => {
-            const amount = typedAmount(text, shown.amount);
-            if (amount !== undefined) update({ searchedAmount: searchedAmount(amount) }, { amount });
-          }}
-        />
-        <PrimaryDropdown
-          label="Location"
-          placeholder="Any Location"
-          value={shown.location}
-          options={locations}
-          onSelect={({ label, value }) => update({ countryCode: value?.code ?? '' }, { location: label })}
-        />
-        <PrimaryDropdown
-          label="Trader Location"
-          placeholder="Any Location"
-          value={shown.traderLocation}
-          options={locations}
-          onSelect={({ label, value }) =>
-            update({ userCountryCode: value?.code ?? '' }, { traderLocation: label })
-          }
-        />
-        <Pressable accessible={false} tabIndex={-1} style={styles.mine} onPress={toggleMine}>
-          <SimpleCheckbox aria-label={SHOW_MINE} checked={filters.showMyOffers} onChange={toggleMine} />
-          <Text style={styles.mineText}>{SHOW_MINE}</Text>
-        </Pressable>
-        <View style={styles.buttons}>
-          <SecondaryButton title="Reset Filters" buttonStyle={styles.button} onPress={reset} />
-          <PrimaryButton
-            title={isNarrowed ? 'Filter' : 'Skip'}
-            buttonStyle={styles.button}
-            onPress={() => leaveWith(filters)}
-          />
-        </View>
       </View>
     </Container>
   );
 };
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
-  page: { paddingHorizontal: wp(5), paddingTop: spacing.sm, paddingBottom: spacing.xxl },
   price: {
     marginTop: -spacing.sm,
     marginBottom: spacing.lg,

@@ -1,9 +1,10 @@
-import { useEffect, useRef, type ReactElement, type RefObject } from 'react';
+import { useEffect, useRef, type RefObject } from 'react';
 import { FlatList, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import type { OfferHit, TradeSide } from '@/p2p/data/offerRecords';
 import type { Id } from '@/p2p/data/readers';
 import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PageButtons } from '@/ui/PageButtons';
@@ -22,14 +23,20 @@ interface OfferListingProps {
   type: TradeSide;
   buttonLabel: string;
   buttonColor: string;
-  /** Stands there when no offer fits. */
-  empty: ReactElement;
+  /** What is said below "No offers found". */
+  emptyText?: string;
 }
 
 const keyOf = ({ id }: OfferHit) => String(id);
 
 /** What others offer, a page at a time. */
-export const OfferListing = ({ title, type, buttonLabel, buttonColor, empty }: OfferListingProps) => {
+export const OfferListing = ({
+  title,
+  type,
+  buttonLabel,
+  buttonColor,
+  emptyText = '',
+}: OfferListingProps) => {
   const navigation = useAppNavigation();
   const styles = useOfferListingStyles();
   const list = useRef<FlatList>(null);
@@ -47,11 +54,7 @@ export const OfferListing = ({ title, type, buttonLabel, buttonColor, empty }: O
   if (search.isLoadingError) {
     return (
       <Container title={title} navigation={navigation}>
-        <ErrorState
-          message={search.error.message || undefined}
-          style={styles.failure}
-          onRetry={() => void search.refetch()}
-        />
+        <ErrorState message={search.error.message || undefined} onRetry={() => void search.refetch()} />
       </Container>
     );
   }
@@ -77,7 +80,9 @@ export const OfferListing = ({ title, type, buttonLabel, buttonColor, empty }: O
             data={visible}
             keyExtractor={keyOf}
             contentContainerStyle={styles.list}
-            ListEmptyComponent={empty}
+            ListEmptyComponent={
+              <EmptyState icon="pricetags-outline" title="No offers found" subtitle={emptyText} />
+            }
             ListFooterComponent={
               visible.length > 0 ? (
                 <PageButtons

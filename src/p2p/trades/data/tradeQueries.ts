@@ -1,10 +1,9 @@
 import { queryOptions, skipToken, type FetchQueryOptions, type QueryKey } from '@tanstack/react-query';
 import { eachOnce } from '@/core/data/lists';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import { noAnswer } from '@/core/data/read';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { reported } from '@/core/errors/reported';
-import type { HttpResponse } from '@/core/http/HttpFailure';
+import { answerOf } from '../../data/answerOf';
 import type { OfferDetail } from '../../data/offerRecords';
 import { p2pApi } from '../../data/p2pApi';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
@@ -23,13 +22,6 @@ const NEWEST_PAGES = [1, 2, 3];
  * one. A failed read is told at once.
  */
 const FOR_ONE_VISIT = { gcTime: 0, retry: false } as const;
-
-const answerOf = <Body>(text: string, request: () => Promise<HttpResponse<Body>>): Promise<Body> =>
-  reported(text, async () => {
-    const { status, data } = await request();
-    if (status !== OK) throw noAnswer();
-    return data;
-  });
 
 const offerKey = (tradeId: Id) => [...p2pQueryKeys.tradeDetail(tradeId), 'offer'] as const;
 const disputesKey = (tradeId: Id) => [...p2pQueryKeys.tradeDetail(tradeId), 'disputes'] as const;

@@ -44,4 +44,5 @@ test('a card names the other side, the fee and the status as it came', () => {
     shortId: '0f8fad5b...950e',
   });
   expect(tradeFacts({ ...trade, current_user_profile_id: 8 }).counterparty).toBe('ada');
+  expect(tradeFacts({ ...trade, id: '123456789012' }).shortId).toBe('123456789012');
 });

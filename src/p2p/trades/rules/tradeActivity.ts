@@ -24,6 +24,10 @@ export const tradesUnder = (tab: TradeTab, trades: P2PTrade[], now = Date.now())
 
 const FEE_RATE = 0.0199;
 
+const LONGEST_WHOLE_ID = 12;
+
+const shortened = (id: string) => (id.length > LONGEST_WHOLE_ID ? `${id.slice(0, 8)}...${id.slice(-4)}` : id);
+
 /** The texts on the card of a trade. */
 export const tradeFacts = (trade: P2PTrade) => {
   const isSale = trade.trade_type?.toLowerCase() === 'sell';
@@ -35,6 +39,6 @@ export const tradeFacts = (trade: P2PTrade) => {
     date: formatTime(trade.created_at, 'MMM DD, YYYY'),
     status: trade.disputed ? `${status} (DISPUTED)` : status,
     fee: Number(trade.crypto_amount ?? 0) * FEE_RATE,
-    shortId: `${trade.id.slice(0, 8)}...${trade.id.slice(-4)}`,
+    shortId: shortened(trade.id),
   };
 };

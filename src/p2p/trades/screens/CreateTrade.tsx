@@ -59,40 +59,38 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
     // A new price begins a new step: taps are held for a moment, so that nobody accepts it unread.
     <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={isOpening && !isLate}>
       <Container title="Create Trade" navigation={navigation}>
-        <View style={styles.content}>
-          <Form>
-            <AmountBox offer={offer} trade={trade} balance={balance} />
-            {problem ? (
-              <View style={styles.problem}>
-                <ProblemBanner problem={problem} />
-              </View>
-            ) : null}
-            <Text role="heading" aria-level={2} style={styles.title}>
-              Payment Method
-            </Text>
-            {question === undefined ? <PaymentMethod label={label} /> : null}
-            {question === 'account' ? (
-              <TradeBankAccountModal disabled={isLocked} setParentSelectedAccount={trade.setAccount} />
-            ) : null}
-            {question === 'details' ? (
-              <FormField
-                placeholder={`Enter ${label ?? ''} details`}
-                autoCapitalize="none"
-                editable={!isLocked}
-                value={trade.payout.details ?? ''}
-                onChangeText={trade.setDetails}
-              />
-            ) : null}
-          </Form>
-          <TradeFacts offer={offer} trader={trader} />
-          <PrimaryButton
-            title={offer.offerTypeField ? action : 'PLEASE WAIT...'}
-            loading={isLocked}
-            disabled={trade.isBlocked || !offer.offerTypeField}
-            onPress={trade.submit}
-          />
-          <StillLooking isBusy={isOpening} />
-        </View>
+        <Form>
+          <AmountBox offer={offer} trade={trade} balance={balance} />
+          {problem ? (
+            <View style={styles.problem}>
+              <ProblemBanner problem={problem} />
+            </View>
+          ) : null}
+          <Text role="heading" aria-level={2} style={styles.title}>
+            Payment Method
+          </Text>
+          {question === undefined ? <PaymentMethod label={label} /> : null}
+          {question === 'account' ? (
+            <TradeBankAccountModal disabled={isLocked} setParentSelectedAccount={trade.setAccount} />
+          ) : null}
+          {question === 'details' ? (
+            <FormField
+              placeholder={`Enter ${label ?? ''} details`}
+              autoCapitalize="none"
+              editable={!isLocked}
+              value={trade.payout.details ?? ''}
+              onChangeText={trade.setDetails}
+            />
+          ) : null}
+        </Form>
+        <TradeFacts offer={offer} trader={trader} />
+        <PrimaryButton
+          title={offer.offerTypeField ? action : 'PLEASE WAIT...'}
+          loading={isLocked}
+          disabled={trade.isBlocked || !offer.offerTypeField}
+          onPress={trade.submit}
+        />
+        <StillLooking isBusy={isOpening} />
       </Container>
     </FlowGuard>
   );
@@ -101,7 +99,6 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
 /** Takes another user's offer: opens a trade on it. */
 export const CreateTrade = () => {
   const navigation = useAppNavigation();
-  const styles = useCreateTradeStyles();
   const { offerId, sellerUsername } = useRouteParams<'CreateTrade'>();
   const { data: offer, error, refetch } = useOfferById(offerId);
   const balance = useSellable();
@@ -111,11 +108,7 @@ export const CreateTrade = () => {
   return (
     <Container title="Create Trade" navigation={navigation}>
       {error ? (
-        <ErrorState
-          style={styles.content}
-          message={error.message || undefined}
-          onRetry={() => void refetch()}
-        />
+        <ErrorState message={error.message || undefined} onRetry={() => void refetch()} />
       ) : (
         <CreateTradeSkeleton />
       )}

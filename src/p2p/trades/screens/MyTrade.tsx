@@ -6,8 +6,10 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { TradeActivitySkeleton } from '../components/activity/TradeActivitySkeleton';
 import { TradeItem } from '../components/activity/TradeItem';
+import { tradeItemThemedStyles } from '../components/activity/tradeItemStyles';
 import { useTradePages } from '../hooks/useTradePages';
 import { TRADE_TABS, tradesUnder, type TradeTab } from '../rules/tradeActivity';
 
@@ -20,7 +22,12 @@ const TabBar = ({ activeTab, onTabChange }: TabBarProps) => {
   const styles = useStyles(tradeActivityStyles);
   return (
     <View style={styles.tabs}>
-      <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false}>
+      <ScrollView
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.tabRow}
+      >
         {TRADE_TABS.map((tab) => {
           const isActive = tab === activeTab;
           return (
@@ -44,7 +51,7 @@ const TabBar = ({ activeTab, onTabChange }: TabBarProps) => {
 /** The user's trades on either side of the market. */
 export const MyTrade = () => {
   const navigation = useAppNavigation();
-  const styles = useStyles(tradeActivityStyles);
+  const { list } = useStyles(tradeItemThemedStyles);
   const [activeTab, setActiveTab] = useState<TradeTab>('All');
   const { trades, isLoading, reload } = useTradePages();
   const view = useCallback(
@@ -54,12 +61,12 @@ export const MyTrade = () => {
 
   const content = () => {
     if (isLoading) return <TradeActivitySkeleton />;
-    if (!trades) return <ErrorState style={styles.failure} onRetry={reload} />;
+    if (!trades) return <ErrorState onRetry={reload} />;
     return (
       <FlatList
         data={tradesUnder(activeTab, trades)}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={list}
         ListEmptyComponent={
           <EmptyState
             icon="swap-horizontal"
@@ -80,18 +87,20 @@ export const MyTrade = () => {
   );
 };
 
-const tradeActivityStyles = themed(({ colors, spacing, typography }) => ({
-  tabs: { marginBottom: spacing.lg, borderBottomWidth: 1, borderBottomColor: colors.divider },
+const TAB_PADDING = 8;
+
+const tradeActivityStyles = themed(({ colors, typography }) => ({
+  tabs: { borderBottomWidth: 1, borderBottomColor: colors.divider },
+  // The text of the first tab stands where pages begin; all five fit into a small window.
+  tabRow: { paddingHorizontal: PAGE_MARGIN - TAB_PADDING },
   tab: {
     minHeight: 44,
     justifyContent: 'center',
-    paddingHorizontal: spacing.px.lg,
+    paddingHorizontal: TAB_PADDING,
     borderBottomWidth: 2,
     borderBottomColor: 'transparent',
   },
   activeTab: { borderBottomColor: colors.primary },
   tabText: { color: colors.textMuted, fontSize: typography.sizes.md, fontWeight: typography.weights.medium },
   activeTabText: { color: colors.primary, fontWeight: typography.weights.bold },
-  list: { flexGrow: 1, paddingBottom: spacing.lg },
-  failure: { paddingHorizontal: spacing.px.xl },
 }));

@@ -1,28 +1,30 @@
-import { useEffect, useState } from 'react';
-import { report } from '@/core/errors/reported';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { ErrorState } from '@/ui/ErrorState';
+import { answerOf } from '../../data/answerOf';
 import type { OfferTag } from '../../data/offerRecords';
 import { p2pApi } from '../../data/p2pApi';
+import { p2pQueryKeys } from '../../data/p2pQueryKeys';
+import { ListLoadingSkeleton } from '../../offers/accounts/components/ListLoadingSkeleton';
 import { MultiSelectList } from '../components/tags/MultiSelectList';
 
-const useTags = () => {
-  const [tags, setTags] = useState<OfferTag[]>([]);
-  useEffect(() => {
-    p2pApi.getTags().then(
-      ({ status, data }) => {
-        if (status === 200) setTags(data.map(({ name, slug }) => ({ label: name, value: slug })));
-      },
-      (failure) => void report('Failed to fetch tags', failure),
-    );
-  }, []);
-  return tags;
-};
+const useTags = () =>
+  useQuery({
+    queryKey: [...p2pQueryKeys.tags(), 'choices'],
+    queryFn: async (): Promise<OfferTag[]> => {
+      const tags = await answerOf('Failed to fetch tags', p2pApi.getTags);
+      return tags.map(({ name, slug }) => ({ label: name, value: slug }));
+    },
+    gcTime: 0,
+    retry: false,
+  });
 
 /** Picks the tags of an offer that is being made. */
 export const TagList = () => {
   const navigation = useAppNavigation();
   const { offerData } = useRouteParams<'TagList'>() ?? {};
-  const tags = useTags();
+  const { data: tags, isLoading, refetch } = useTags();
   const [chosen, setChosen] = useState(offerData?.tags ?? []);
 
   const toggle = (tag: OfferTag) => {
@@ -30,10 +32,12 @@ export const TagList = () => {
     setChosen(others.length < chosen.length ? others : [...chosen, tag]);
   };
 
+  const standIn = isLoading ? <ListLoadingSkeleton /> : <ErrorState onRetry={() => void refetch()} />;
   return (
     <MultiSelectList
       title="Select Tags"
-      listItems={tags}
+      listItems={tags ?? []}
+      placeholder={tags ? undefined : standIn}
       uniqueKey="value"
       labelKey="label"
       selectedKey="label"

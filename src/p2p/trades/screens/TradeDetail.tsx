@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -93,18 +93,18 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   const chatLink = <ChatLink isDisabled={state.isChatDisabled} onPress={openChat} />;
   if (!trade && view.hasFailed) {
     return (
-      <View style={styles.page}>
+      <>
         {chatLink}
         <ErrorState
           title="Couldn't load this trade"
           message="Check your connection and try again."
           onRetry={() => void view.load()}
         />
-      </View>
+      </>
     );
   }
   return (
-    <View style={styles.page}>
+    <>
       {actions.problem ? <ProblemBanner problem={actions.problem} /> : null}
       <StillLooking isBusy={actions.running !== undefined} text={actions.isSending ? undefined : WAITING} />
       <TradeStatusHeader
@@ -119,6 +119,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
       {state.warning ? <WarningBox>{WARNINGS[state.warning]}</WarningBox> : null}
       {view.hasOfferFailed && !offer ? (
         <ErrorState
+          isPart
           title="Couldn't load where to pay"
           message="Check your connection and try again."
           onRetry={() => void view.load()}
@@ -174,6 +175,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
           loading={actions.running === 'dispute'}
           disabled={isBusy}
           buttonStyle={[styles.button, { backgroundColor: isDisputeOpen ? Colors.purple : Colors.gray }]}
+          textStyle={isDisputeOpen ? undefined : styles.early}
           onPress={actions.handleDispute}
         />
       ) : null}
@@ -226,7 +228,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
           onClose={review.close}
         />
       ) : null}
-    </View>
+    </>
   );
 };
 

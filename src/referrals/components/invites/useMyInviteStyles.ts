@@ -1,28 +1,26 @@
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { PAGE_MARGIN, pageBody, pageHead, whiteCard } from '@/ui/pageFrame';
 
 const ADD_BUTTON = 60;
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
+  head: { ...pageHead, gap: spacing.md },
   intro: {
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.sm,
-    paddingBottom: spacing.lg,
     color: colors.textMuted,
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
   },
   middle: { flex: 1 },
-  failure: { paddingHorizontal: spacing.px.xl },
   list: {
-    flexGrow: 1,
-    gap: spacing.md,
-    paddingHorizontal: spacing.px.xl,
+    ...pageBody,
+    gap: spacing.lg,
     // The last card can be scrolled out from under the button that adds an invite.
     paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
   },
   add: {
     position: 'absolute',
-    right: spacing.px.xl,
+    right: PAGE_MARGIN,
     bottom: spacing.xxxl,
     width: ADD_BUTTON,
     height: ADD_BUTTON,
@@ -35,12 +33,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   sending: { opacity: 0.6 },
 
   card: {
+    ...whiteCard,
     paddingTop: spacing.md,
     paddingHorizontal: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
   },
   line: { flexDirection: 'row', paddingVertical: spacing.xs },
   label: { width: '32%', paddingRight: 8, color: colors.textMuted, fontSize: typography.sizes.base },
@@ -51,7 +46,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.base,
     fontWeight: typography.weights.semibold,
   },
-  status: { color: colors.success },
+  status: { color: STATUS_COLORS.success },
   view: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -48,7 +48,7 @@ export const StoreTransferCard = memo(function StoreTransferCard({
         {hasRate(exchange_rate) ? <Fact label="Rate:" value={exchange_rate} /> : null}
       </View>
       <View style={styles.foot}>
-        <Text style={[styles.status, { color: getStatusColor(external_status, colors) }]}>
+        <Text style={[styles.status, { color: getStatusColor(external_status) }]}>
           {external_status?.toUpperCase()}
         </Text>
         <View style={styles.more}>

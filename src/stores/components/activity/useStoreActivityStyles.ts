@@ -1,22 +1,19 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { pageHead, whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.md },
   loadingText: { color: colors.textMuted, fontSize: typography.sizes.base },
-  search: { marginHorizontal: spacing.px.lg, marginBottom: spacing.md },
-  list: { paddingHorizontal: spacing.px.lg, paddingBottom: spacing.lg },
-  emptyList: { flexGrow: 1 },
+  rows: { flexGrow: 0 },
+  search: { ...pageHead, marginBottom: 0 },
   // As high without its spinner, so that nothing moves when the spinner comes.
   end: { height: 56, alignItems: 'center', justifyContent: 'center' },
 
   card: {
-    marginBottom: spacing.md,
+    ...whiteCard,
+    marginBottom: spacing.lg,
     paddingHorizontal: spacing.px.lg,
     paddingTop: spacing.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
   },
   top: {
     flexDirection: 'row',

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { useStoreActivityDetailStyles } from './useStoreActivityDetailStyles';
 
@@ -7,9 +8,9 @@ export const TransactionStatus = ({ status }: { status: string | undefined }) =>
   const styles = useStoreActivityDetailStyles();
   const { colors } = useTheme();
   const known = new Map<string | undefined, string>([
-    ['completed', colors.success],
-    ['pending', colors.warning],
-    ['failed', colors.error],
+    ['completed', STATUS_COLORS.success],
+    ['pending', STATUS_COLORS.pending],
+    ['failed', STATUS_COLORS.failed],
   ]);
   const color = known.get(status?.toLowerCase()) ?? colors.secondary;
   return (

@@ -1,18 +1,9 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  page: {
-    gap: spacing.lg,
-    paddingHorizontal: spacing.px.lg,
-    paddingTop: spacing.xs,
-    paddingBottom: spacing.xxxl,
-  },
-  card: {
-    padding: spacing.px.lg,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
-  },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  page: { gap: spacing.lg },
+  card: { ...whiteCard, padding: spacing.px.lg },
   header: { alignItems: 'center', gap: spacing.sm, paddingVertical: spacing.xl },
   date: { color: colors.textMuted, fontSize: typography.sizes.base },
 

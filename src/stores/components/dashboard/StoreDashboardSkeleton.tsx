@@ -21,8 +21,8 @@ export const StoreDashboardSkeleton = () => {
           <ShimmerBone style={styles.sum} />
           <ShimmerBone style={styles.line} />
           <View style={page.actions}>
-            <ShimmerBone style={page.action} />
-            <ShimmerBone style={page.action} />
+            <ShimmerBone style={[page.action, styles.action]} />
+            <ShimmerBone style={[page.action, styles.action]} />
           </View>
         </View>
         <ShimmerBone style={styles.chart} />
@@ -42,6 +42,7 @@ const createStyles = themed(({ borderRadius }) => ({
   badge: { width: 56, height: 56, borderRadius: 28 },
   line: { width: wp(30), height: 14 },
   sum: { width: wp(45), height: 28 },
+  action: { height: 46, borderRadius: 14 },
   chart: { height: CHART_HEIGHT + 56, borderRadius: borderRadius.xl },
   tile: { width: '48%', height: 112, borderRadius: borderRadius.xl },
 }));

@@ -4,7 +4,8 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { CHART_HEIGHT, LineChart } from '@/ui/LineChart';
-import { CARD_SIDE, PAGE_SIDE, useStoreDashboardStyles } from './useStoreDashboardStyles';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
+import { CARD_SIDE, useStoreDashboardStyles } from './useStoreDashboardStyles';
 
 /**
  * How much moved through the store's wallet in the last months; `transfers` is undefined while they are being
@@ -13,7 +14,7 @@ import { CARD_SIDE, PAGE_SIDE, useStoreDashboardStyles } from './useStoreDashboa
 export const StoreVolume = ({ transfers }: { transfers: CryptoTransfer[] | undefined }) => {
   const styles = useStoreDashboardStyles();
   const { colors } = useTheme();
-  const width = useWindowDimensions().width - 2 * (PAGE_SIDE + CARD_SIDE);
+  const width = useWindowDimensions().width - 2 * (PAGE_MARGIN + CARD_SIDE);
 
   const chart = () => {
     if (transfers?.length) {

@@ -1,19 +1,13 @@
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-/** The margins at the sides of the page, and those inside its cards. */
-export const PAGE_SIDE = 16;
+/** The margins at the sides of the chart's card. */
 export const CARD_SIDE = 8;
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  failure: { marginHorizontal: PAGE_SIDE },
-  page: {
-    gap: spacing.lg,
-    paddingHorizontal: PAGE_SIDE,
-    paddingTop: spacing.xs,
-    paddingBottom: spacing.xxxl,
-  },
-  card: { borderRadius: borderRadius.xl, backgroundColor: colors.white, ...shadows.medium },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  page: { gap: spacing.lg },
+  card: whiteCard,
 
   balance: { alignItems: 'center', padding: spacing.px.xl },
   badge: {
@@ -33,7 +27,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   volume: { paddingHorizontal: CARD_SIDE, paddingTop: spacing.lg, paddingBottom: CARD_SIDE },
   heading: {
     marginBottom: spacing.md,
-    marginLeft: spacing.px.sm,
+    marginLeft: CARD_SIDE,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,

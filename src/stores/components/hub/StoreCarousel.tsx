@@ -1,13 +1,20 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState, type ComponentProps } from 'react';
-import { Animated, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { useState } from 'react';
+import {
+  Animated,
+  Image,
+  Text,
+  View,
+  type ImageSourcePropType,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 import { wp } from '@/core/theme/size';
-import { useTheme } from '@/core/theme/ThemeContext';
+import { edgeToEdge } from '@/ui/pageFrame';
 import { useBusinessStoreStyles } from './useBusinessStoreStyles';
 
 interface Offer {
-  icon: ComponentProps<typeof MaterialIcons>['name'];
+  picture: ImageSourcePropType;
   title: string;
   description: string;
   colors: [string, string];
@@ -15,22 +22,22 @@ interface Offer {
 
 const OFFERS: Offer[] = [
   {
-    icon: 'payment',
+    picture: require('../../../../assets/images/stores/payments.png'),
     title: 'Global Payments',
     description: 'Accept payments from customers worldwide with secure payment processing.',
+    colors: ['#5D4FA0', '#342A5E'],
+  },
+  {
+    picture: require('../../../../assets/images/stores/integration.png'),
+    title: 'Easy Integration',
+    description: 'Simple API integration for businesses and freelancers.',
     colors: ['#4F46E5', '#312E81'],
   },
   {
-    icon: 'settings-ethernet',
-    title: 'Easy Integration',
-    description: 'Simple API integration for businesses and freelancers.',
-    colors: ['#047857', '#064E3B'],
-  },
-  {
-    icon: 'analytics',
+    picture: require('../../../../assets/images/stores/analytics.png'),
     title: 'Analytics Dashboard',
     description: 'Track your business performance with detailed analytics.',
-    colors: ['#BE185D', '#701A75'],
+    colors: ['#6D4BA8', '#3B2468'],
   },
 ];
 
@@ -42,7 +49,6 @@ const placePage = (_offers: unknown, index: number) => ({ length: PAGE, offset: 
 /** What stores offer, one card a page. */
 export const StoreCarousel = () => {
   const styles = useBusinessStoreStyles();
-  const { colors } = useTheme();
   const [scrollX] = useState(() => new Animated.Value(0));
   const [current, setCurrent] = useState(0);
   const [follow] = useState(() =>
@@ -60,7 +66,7 @@ export const StoreCarousel = () => {
     });
 
   return (
-    <View>
+    <View style={edgeToEdge}>
       <Animated.FlatList
         horizontal
         pagingEnabled
@@ -78,7 +84,7 @@ export const StoreCarousel = () => {
               end={{ x: 1, y: 1 }}
               style={styles.panel}
             >
-              <MaterialIcons aria-hidden name={item.icon} size={120} color={colors.white} />
+              <Image source={item.picture} resizeMode="contain" style={styles.picture} alt="" />
               <Text style={styles.panelTitle}>{item.title}</Text>
               <Text style={styles.panelText}>{item.description}</Text>
             </LinearGradient>

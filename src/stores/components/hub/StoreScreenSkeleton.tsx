@@ -11,9 +11,7 @@ export const StoreScreenSkeleton = () => {
   const hub = useBusinessStoreStyles();
   return (
     <Shimmer>
-      <View style={hub.slide}>
-        <ShimmerBone style={[hub.panel, styles.panel]} />
-      </View>
+      <ShimmerBone style={[hub.panel, styles.panel]} />
       <View style={hub.dots}>
         {DOTS.map((dot) => (
           <ShimmerBone key={dot} style={hub.dot} />
@@ -34,7 +32,7 @@ export const StoreScreenSkeleton = () => {
 };
 
 const styles = StyleSheet.create({
-  panel: { height: 260 },
+  panel: { flexGrow: 0, height: 280 },
   button: { height: 56, borderRadius: 12 },
   title: { width: wp(35), height: 18, marginBottom: 12 },
   disc: { width: 40, height: 40, borderRadius: 20 },

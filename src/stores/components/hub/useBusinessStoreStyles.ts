@@ -1,10 +1,11 @@
-import { hp, panelHeight, wp } from '@/core/theme/size';
+import { panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 
 const DISC = 40;
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  slide: { flexGrow: 1, width: wp(100), paddingHorizontal: spacing.px.lg, paddingTop: spacing.sm },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  slide: { flexGrow: 1, width: wp(100), paddingHorizontal: PAGE_MARGIN },
   panel: {
     flexGrow: 1,
     alignItems: 'center',
@@ -13,8 +14,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     padding: spacing.px.xl,
     borderRadius: borderRadius.xxl,
   },
+  picture: { width: 240, height: 120 },
   panelTitle: {
-    marginTop: spacing.sm,
+    marginTop: spacing.lg,
     color: colors.white,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
@@ -38,17 +40,13 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.border },
   currentDot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.primary },
 
-  register: { marginHorizontal: spacing.px.lg, marginVertical: hp(2.4) },
+  register: { marginVertical: spacing.lg },
 
   card: {
-    marginHorizontal: spacing.px.lg,
-    marginBottom: spacing.xxxl,
+    ...whiteCard,
     paddingHorizontal: 16,
     paddingTop: 16,
     paddingBottom: 4,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
   },
   cardTitle: {
     marginBottom: spacing.md,

@@ -39,10 +39,11 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
       <Text role="heading" style={styles.sheetTitle}>
         Edit Invoice
       </Text>
-      <Form onSubmit={save}>
+      <Form onSubmit={isSaving ? undefined : save}>
         <FormField
           label="Order ID"
           placeholder="Enter Order ID"
+          editable={!isSaving}
           value={form.order_id}
           {...mark('order_id')}
           onChangeText={(order_id) => set({ order_id })}
@@ -51,6 +52,7 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
           label="Amount(USD)"
           placeholder="Enter Amount"
           keyboardType="decimal-pad"
+          editable={!isSaving}
           value={form.amount}
           {...mark('amount')}
           onChangeText={(text) => set({ amount: typedAmount(text, form.amount) ?? form.amount })}
@@ -59,6 +61,7 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
           label="Status"
           placeholder={NO_STATUS}
           searchable={false}
+          disabled={isSaving}
           value={form.status}
           text={labelIn(statuses, form.status)}
           options={statuses}
@@ -69,6 +72,7 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
           label="Additional Status"
           placeholder={NO_ADDITIONAL_STATUS}
           searchable={false}
+          disabled={isSaving}
           value={form.additional_status}
           text={labelIn(additionalStatuses, form.additional_status)}
           options={additionalStatuses}
@@ -79,6 +83,7 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
           label="Buyer Email"
           placeholder="Enter Buyer Email"
           autoComplete="off"
+          editable={!isSaving}
           value={form.buyer_email}
           {...mark('buyer_email')}
           onChangeText={(buyer_email) => set({ buyer_email })}
@@ -88,6 +93,7 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
           placeholder="Enter Item Description"
           multiline
           numberOfLines={4}
+          editable={!isSaving}
           value={form.item_description}
           {...mark('item_description')}
           onChangeText={(item_description) => set({ item_description })}

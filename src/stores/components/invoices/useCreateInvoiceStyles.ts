@@ -1,15 +1,11 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   card: {
-    marginHorizontal: spacing.px.xl,
-    marginBottom: spacing.xl,
+    ...whiteCard,
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.sm,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
   },
   title: {
     marginTop: spacing.sm,

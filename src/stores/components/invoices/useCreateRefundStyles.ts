@@ -1,14 +1,12 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  content: { gap: spacing.xl, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xl },
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  content: { gap: spacing.lg },
   card: {
+    ...whiteCard,
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.sm,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
   },
   title: {
     marginTop: spacing.sm,

@@ -1,16 +1,14 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE } from '@/ui/besideEachOther';
+import { whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  content: { flexGrow: 1, gap: spacing.lg, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xl },
+  content: { gap: spacing.lg },
   middle: { flex: 1 },
   card: {
+    ...whiteCard,
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.sm,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
   },
   top: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   title: {
@@ -26,9 +24,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: borderRadius.lg,
     backgroundColor: colors.hoverBg,
   },
-  unread: { paddingTop: spacing.md },
   note: { color: colors.text, fontSize: typography.sizes.base },
-  retry: { alignSelf: 'flex-start', marginTop: 0 },
   button: { marginVertical: 0 },
 }));
 

@@ -1,9 +1,10 @@
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE } from '@/ui/besideEachOther';
+import { pageBody, pageHead, whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  header: { gap: spacing.md, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.lg },
+  header: { ...pageHead, gap: spacing.md },
   tabs: {
     flexDirection: 'row',
     padding: 4,
@@ -27,26 +28,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   create: { marginVertical: 0 },
 
   middle: { flex: 1 },
-  note: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg, padding: spacing.px.xl },
-  noteText: {
-    color: colors.textMuted,
-    fontSize: typography.sizes.lg,
-    fontWeight: typography.weights.medium,
-    textAlign: 'center',
-  },
-  list: {
-    flexGrow: 1,
-    gap: spacing.md,
-    paddingHorizontal: spacing.px.xl,
-    paddingBottom: spacing.xxxl,
-  },
+  list: { ...pageBody, gap: spacing.lg },
 
-  card: {
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
-  },
+  card: whiteCard,
   facts: { padding: spacing.px.lg, gap: spacing.xs },
   top: { flexDirection: 'row', alignItems: 'center', marginBottom: spacing.xs },
   caption: {

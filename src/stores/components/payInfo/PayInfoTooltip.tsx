@@ -5,7 +5,7 @@ import { usePaymentInfoStyles } from './usePaymentInfoStyles';
 const FADES_IN_MS = 200;
 const RISES_BY = 10;
 /** The largest font scale of the bubble: a larger text over the first button would reach under the header. */
-const LARGEST = 1.3;
+const LARGEST = 1.1;
 
 interface PayInfoTooltipProps {
   text: string;

@@ -1,26 +1,15 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const COPY = 44;
 const ARROW = 7;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  // Room for the bubble over the first button, with a large font too.
-  content: {
-    gap: spacing.md,
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: 40,
-    paddingBottom: spacing.xxxl,
-  },
+  content: { gap: spacing.lg },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },
   loadingText: { color: colors.textMuted, fontSize: typography.sizes.md },
 
-  card: {
-    padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
-  },
+  card: { ...whiteCard, padding: spacing.px.lg },
   label: { marginBottom: spacing.xs, color: colors.textMuted, fontSize: typography.sizes.base },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md },
   value: {
@@ -42,7 +31,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
   copyLink: { alignSelf: 'stretch', marginVertical: 0 },
 
-  panels: { flexDirection: 'row', gap: spacing.md },
+  panels: { flexDirection: 'row', gap: spacing.px.lg },
   panel: {
     flex: 1,
     gap: spacing.sm,
@@ -62,16 +51,16 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
 
   // As wide as the text may be: by itself the bubble would be no wider than the small button that it lies over.
-  tooltip: { position: 'absolute', right: 0, bottom: COPY + ARROW, width: 250, alignItems: 'flex-end' },
+  tooltip: { position: 'absolute', right: 0, bottom: COPY, width: 250, alignItems: 'flex-end' },
   bubble: {
     maxWidth: 250,
     paddingHorizontal: 12,
-    paddingVertical: 6,
+    paddingVertical: 4,
     borderRadius: borderRadius.md,
     backgroundColor: colors.text,
     ...shadows.medium,
   },
-  bubbleText: { color: colors.surface, fontSize: typography.sizes.base, textAlign: 'center' },
+  bubbleText: { color: colors.surface, fontSize: typography.sizes.sm, textAlign: 'center' },
   arrow: {
     marginRight: COPY / 2 - ARROW,
     borderTopWidth: ARROW,

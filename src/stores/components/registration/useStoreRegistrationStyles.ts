@@ -1,13 +1,11 @@
-import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const MARK = 32;
 const BADGE = 96;
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  page: { flexGrow: 1, paddingHorizontal: spacing.px.lg, paddingBottom: spacing.xxxl },
-
-  steps: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', marginTop: spacing.sm },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  steps: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center' },
   mark: {
     width: MARK,
     height: MARK,
@@ -22,12 +20,10 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   bar: { width: 56, height: 3, backgroundColor: colors.border },
 
   card: {
-    marginTop: spacing.xl,
+    ...whiteCard,
+    marginTop: spacing.lg,
     padding: spacing.px.lg,
     paddingBottom: spacing.sm,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
   },
   title: {
     marginBottom: spacing.lg,
@@ -35,7 +31,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
   },
-  buttons: { flexDirection: 'row', gap: 12, marginTop: hp(2.4) },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: spacing.lg },
   button: { flex: 1, marginVertical: 0 },
 
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginBottom: spacing.lg },

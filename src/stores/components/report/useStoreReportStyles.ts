@@ -1,13 +1,7 @@
-import { StyleSheet } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  page: {
-    flexGrow: 1,
-    paddingHorizontal: spacing.px.lg,
-    paddingTop: spacing.xs,
-    paddingBottom: spacing.xxxl,
-  },
   ranges: {
     flexDirection: 'row',
     gap: 4,
@@ -31,12 +25,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   chosenRangeText: { color: colors.onPrimary },
   metrics: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: spacing.lg },
   metric: {
+    ...whiteCard,
     width: '48%',
     padding: spacing.px.lg,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
   },
   badge: {
     width: 44,

@@ -4,12 +4,6 @@ const LOGO = 100;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  page: {
-    flexGrow: 1,
-    paddingTop: spacing.sm,
-    paddingHorizontal: spacing.px.xl,
-    paddingBottom: spacing.xxxl,
-  },
 
   logoRow: { flexDirection: 'row', alignItems: 'center', gap: 20, marginBottom: spacing.xl },
   logo: { width: LOGO, height: LOGO, borderRadius: borderRadius.xl },

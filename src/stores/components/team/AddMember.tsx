@@ -6,6 +6,7 @@ import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { Seen } from '@/ui/Seen';
 import { SheetScrollView } from '@/ui/Sheet';
+import { StillLooking } from '@/ui/StillLooking';
 import type { MemberDraft } from '../../rules/team/members';
 import { RoleChoice } from './RoleChoice';
 import { useStoreMembersStyles } from './useStoreMembersStyles';
@@ -27,11 +28,12 @@ export const AddMember = ({ draft, mark, isAdding, onAdd }: AddMemberProps) => {
       <Text role="heading" style={styles.sheetTitle}>
         Add New Member
       </Text>
-      <Form onSubmit={onAdd}>
+      <Form onSubmit={isAdding ? undefined : onAdd}>
         <EmailField
           label="Email Address"
           placeholder="name@example.com"
           autoComplete="off"
+          editable={!isAdding}
           value={email}
           {...mark('email')}
           onChangeText={(text) => draft.setState({ email: text })}
@@ -40,10 +42,12 @@ export const AddMember = ({ draft, mark, isAdding, onAdd }: AddMemberProps) => {
           <RoleChoice
             role={role}
             error={roleMark.error}
+            disabled={isAdding}
             onChange={(chosen) => draft.setState({ role: chosen })}
           />
         </Seen>
         <PrimaryButton title="Add Member" loading={isAdding} buttonStyle={styles.save} onPress={onAdd} />
+        <StillLooking isBusy={isAdding} />
       </Form>
     </SheetScrollView>
   );

@@ -26,7 +26,7 @@ export const EditMember = ({ member, error, isSaving, onChoose, onSave }: EditMe
         {member.user_name ? <Text style={styles.name}>{member.user_name}</Text> : null}
         <Text style={styles.email}>{member.email}</Text>
       </View>
-      <RoleChoice role={member.role ?? ''} error={error} onChange={onChoose} />
+      <RoleChoice role={member.role ?? ''} error={error} disabled={isSaving} onChange={onChoose} />
       <PrimaryButton title="Update Role" loading={isSaving} buttonStyle={styles.save} onPress={onSave} />
     </SheetScrollView>
   );

@@ -6,10 +6,11 @@ import { useStoreMembersStyles } from './useStoreMembersStyles';
 interface RoleChoiceProps {
   role: string;
   error?: string;
+  disabled: boolean;
   onChange: (role: AssignableRole) => void;
 }
 
-export const RoleChoice = ({ role, error, onChange }: RoleChoiceProps) => {
+export const RoleChoice = ({ role, error, disabled, onChange }: RoleChoiceProps) => {
   const styles = useStoreMembersStyles();
   return (
     <View>
@@ -22,6 +23,7 @@ export const RoleChoice = ({ role, error, onChange }: RoleChoiceProps) => {
               key={option}
               role="radio"
               aria-checked={isChosen}
+              disabled={disabled}
               style={[styles.chip, isChosen && styles.chosen]}
               onPress={() => onChange(option)}
             >

@@ -22,7 +22,7 @@ export const UserCard = ({ member, isRemoving, canRemove, onEdit, onRemove }: Us
   const actions = [
     {
       name: 'Edit',
-      icon: 'pencil-outline',
+      icon: 'create-outline',
       color: colors.primary,
       isBusy: false,
       isOff: false,

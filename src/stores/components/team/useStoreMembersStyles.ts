@@ -1,8 +1,10 @@
 import { hp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { pageBody, pageHead, whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  header: { gap: spacing.md, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.lg },
+  header: { ...pageHead, gap: spacing.md },
   title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   add: { marginVertical: 0 },
 
@@ -19,17 +21,13 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontWeight: typography.weights.medium,
     textAlign: 'center',
   },
-  retry: { alignSelf: 'stretch', marginVertical: 0 },
-  list: { flexGrow: 1, gap: spacing.md, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+  list: { ...pageBody, gap: spacing.lg },
 
   card: {
+    ...whiteCard,
     flexDirection: 'row',
     alignItems: 'center',
     padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
   },
   facts: { flex: 1, minWidth: 0, gap: 2 },
   role: {
@@ -48,7 +46,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontWeight: typography.weights.bold,
     textTransform: 'uppercase',
   },
-  active: { color: colors.success },
+  active: { color: STATUS_COLORS.success },
   action: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   off: { opacity: 0.4 },
 

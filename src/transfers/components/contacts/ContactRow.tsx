@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { whiteCard } from '@/ui/pageFrame';
 import type { ContactWalletAddress } from '../../data/payoutRecords';
 
 /** The texts of a saved address, which its row and its sheet share. */
@@ -37,7 +38,7 @@ export const ContactRow = memo(function ContactRow({ contact, onPress }: Contact
   );
 });
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -45,10 +46,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     marginBottom: spacing.md,
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    ...whiteCard,
   },
   texts: { flex: 1, gap: spacing.xs },
   label: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.semibold },

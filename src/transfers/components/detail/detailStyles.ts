@@ -1,17 +1,18 @@
 import { hp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const BADGE = 72;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xl },
+  content: { flexGrow: 1 },
   badge: {
     alignSelf: 'center',
     width: BADGE,
     height: BADGE,
     alignItems: 'center',
     justifyContent: 'center',
-    marginTop: spacing.sm,
     borderRadius: BADGE / 2,
     backgroundColor: colors.primaryLight,
   },
@@ -48,10 +49,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   card: {
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.xs,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.hoverBg,
+    ...whiteCard,
   },
-  success: { color: colors.success },
+  success: { color: STATUS_COLORS.success },
   error: { color: colors.error },
   buttons: { marginTop: 'auto', paddingTop: spacing.xxl },
   button: { marginVertical: spacing.xs },

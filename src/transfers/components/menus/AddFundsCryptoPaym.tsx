@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import type { AppNavigation } from '@/core/navigation/hooks';
 import { RefreshNotice } from '@/ui/RefreshNotice';
@@ -17,11 +17,7 @@ export const AddFundsCryptoPaym = ({ navigation }: { navigation: AppNavigation }
   const address = depositAddressOf(dashboard, 'USDT');
   return (
     <>
-      {reading.isOutdated ? (
-        <View style={styles.notice}>
-          <RefreshNotice readings={[reading]} />
-        </View>
-      ) : null}
+      {reading.isOutdated ? <RefreshNotice isOnPage readings={[reading]} /> : null}
       <AddressCode address={address} size={CODE_SIZE} />
       <Text style={styles.plainCaption}>Scan QR Code to send</Text>
       <CopyBox

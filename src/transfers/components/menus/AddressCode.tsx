@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 import { QrCode } from '@/ui/QrCode';
 
 interface AddressCodeProps {
@@ -22,13 +23,11 @@ export const AddressCode = ({ address, size }: AddressCodeProps) => {
   );
 };
 
-const createStyles = themed(({ colors, spacing, borderRadius, shadows }) => ({
+const createStyles = themed(({ colors, spacing, borderRadius }) => ({
   frame: {
     alignSelf: 'center',
     padding: spacing.md,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
+    ...whiteCard,
   },
   blank: { borderRadius: borderRadius.md, backgroundColor: colors.divider },
 }));

@@ -5,6 +5,7 @@ import type { AppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { CopyMarks } from '@/ui/CopyButton';
+import { whiteCard } from '@/ui/pageFrame';
 import type { DepositCoin } from '../../rules/depositAddress';
 import { CopyBox } from './CopyBox';
 
@@ -74,8 +75,8 @@ export const CoinItem = ({ item, copiedText, copyToClipboard, navigation }: Coin
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, components }) => ({
-  card: { ...components.card.elevated, paddingVertical: 0 },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  card: { paddingHorizontal: 16, ...whiteCard },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 60 },
   title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
   details: {

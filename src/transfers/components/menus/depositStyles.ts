@@ -1,16 +1,10 @@
-import { wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, components }) => ({
-  content: {
-    gap: spacing.lg,
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.sm,
-    paddingBottom: spacing.xxxl,
-  },
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  content: { gap: spacing.lg },
   lead: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: typography.lineHeights.normal },
-  // The notice keeps the distance from the edge that this page has already.
-  notice: { marginHorizontal: -wp(5) },
   help: { marginVertical: 0 },
   caption: {
     color: colors.textMuted,
@@ -21,8 +15,8 @@ const createStyles = themed(({ colors, spacing, typography, components }) => ({
     textTransform: 'uppercase',
   },
   plainCaption: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
-  facts: { ...components.card.elevated, paddingVertical: 0 },
-  active: { color: colors.success },
+  facts: { paddingHorizontal: 16, ...whiteCard },
+  active: { color: STATUS_COLORS.success },
 }));
 
 /** The looks of the pages on which the user's own addresses stand. */

@@ -3,14 +3,12 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   lead: {
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.sm,
-    paddingBottom: spacing.lg,
+    marginBottom: spacing.lg,
     color: colors.textMuted,
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
   },
-  help: { justifyContent: 'center', marginTop: 24, paddingHorizontal: spacing.px.xl },
+  help: { marginTop: 24 },
   sheetContent: {
     flexGrow: 1,
     gap: spacing.lg,

@@ -1,24 +1,35 @@
-import { Text } from 'react-native';
+import { ActivityIndicator, Text } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { SheetScrollView } from '@/ui/Sheet';
 import type { ContactWalletAddress } from '../../data/payoutRecords';
+import type { usePayout } from '../../hooks/usePayout';
 import { useBottomSheetStyles } from './sheetStyles';
 
 interface AddressBottomSheetProps {
-  contacts?: ContactWalletAddress[];
+  saved: ReturnType<typeof usePayout>['walletQuery'];
   onSelect: (contact: ContactWalletAddress) => void;
 }
 
-export const AddressBottomSheet = ({ contacts = [], onSelect }: AddressBottomSheetProps) => {
+export const AddressBottomSheet = ({ saved, onSelect }: AddressBottomSheetProps) => {
   const styles = useBottomSheetStyles();
+  const { colors } = useTheme();
+  const { data: contacts, isLoading, refetch } = saved;
+  if (isLoading) {
+    return (
+      <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
+    );
+  }
+  if (!contacts) return <ErrorState isPart onRetry={() => void refetch()} />;
   if (contacts.length === 0) {
     return (
       <EmptyState
+        isPart
         title="No contacts found"
         subtitle="Start by adding contacts"
         icon="wallet-outline"
-        containerStyle={{ minHeight: 0 }}
       />
     );
   }

@@ -20,7 +20,7 @@ export const AddressSendPage = ({ send, title }: AddressSendPageProps) => {
   const navigation = useAppNavigation();
   const styles = useSendPaymentStyles();
   const addressSheet = useRef<FixedSheetHandle>(null);
-  const { data: contacts } = usePayout().walletQuery;
+  const { walletQuery } = usePayout();
   const { form, isLocked } = send;
 
   return (
@@ -31,7 +31,7 @@ export const AddressSendPage = ({ send, title }: AddressSendPageProps) => {
       sheets={
         <FixedBottomSheet ref={addressSheet} height={400}>
           <AddressBottomSheet
-            contacts={contacts}
+            saved={walletQuery}
             onSelect={({ address, tag }) => {
               form.setAddress(address);
               form.setMemo(tag ?? '');

@@ -6,6 +6,7 @@ import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -54,7 +55,7 @@ export const SendPage = ({
     <Container title={title} navigation={navigation} disableScroll>
       {reading ? <RefreshNotice readings={[reading]} /> : null}
       <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
-        <FormScrollView ref={scroll} bottomOffset={BELOW_FIELD} contentContainerStyle={styles.content}>
+        <FormScrollView ref={scroll} bottomOffset={BELOW_FIELD} contentContainerStyle={pageBody}>
           <Text style={styles.header}>{lead}</Text>
           <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
           {hasSubmitFailed ? (

@@ -2,9 +2,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
   header: {
-    marginTop: spacing.sm,
     marginBottom: spacing.xxl,
     color: colors.textMuted,
     fontSize: typography.sizes.md,

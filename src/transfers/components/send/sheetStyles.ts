@@ -2,6 +2,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
   content: { paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+  middle: { flex: 1 },
   title: {
     marginBottom: spacing.sm,
     color: colors.text,

@@ -48,7 +48,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 10,
     height: 52,
-    marginHorizontal: wp(4),
     borderRadius: 26,
     backgroundColor: '#F2F8FC',
   },

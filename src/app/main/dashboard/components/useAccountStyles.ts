@@ -1,10 +1,14 @@
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { edgeToEdge, pageBody, whiteCard } from '@/ui/pageFrame';
 
 const AVATAR = 88;
 
-const createStyles = themed(({ colors, shadows, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
+  // The band begins at the page's header and ends at the edges of the window.
   header: {
+    ...edgeToEdge,
+    marginTop: -pageBody.paddingTop,
     alignItems: 'center',
     paddingHorizontal: wp(5),
     paddingVertical: hp(3),
@@ -57,12 +61,9 @@ const createStyles = themed(({ colors, shadows, borderRadius }) => ({
   },
   verifyText: { color: colors.primary, fontSize: 15, fontWeight: '600' },
   card: {
-    marginHorizontal: wp(4),
+    ...whiteCard,
     marginVertical: 20,
     paddingHorizontal: 16,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
   },
   row: {
     flexDirection: 'row',
@@ -79,11 +80,7 @@ const createStyles = themed(({ colors, shadows, borderRadius }) => ({
     borderRadius: 19,
   },
   rowTitle: { flex: 1, color: colors.text, fontSize: 15, fontWeight: '600' },
-  logout: {
-    marginHorizontal: wp(4),
-    marginVertical: 20,
-    borderRadius: borderRadius.full,
-  },
+  logout: { marginVertical: 20, borderRadius: borderRadius.full },
 }));
 
 /** The looks of the account page and of its placeholder. */

@@ -109,3 +109,31 @@ test('a list that was on its way does not turn a read notification back into new
   await waitFor(() => expect(result.current.listQuery.isFetching).toBe(false));
   expect(queryClient.getQueryData(notificationQueryKeys.list())).toMatchObject([{ read_at: readAt }]);
 });
+
+test('a notification that was tapped stays read while the server has not been told', async () => {
+  const tellings: ((answer: Answer) => void)[] = [];
+  answerWith(({ method, path }) => {
+    if (method === 'PATCH') return new Promise((resolve) => tellings.push(resolve));
+    return {
+      body:
+        path === LIST
+          ? [
+              { id: 'a7', type: 'Cards' },
+              { id: 'b8', type: 'Cards' },
+            ]
+          : {},
+    };
+  });
+  const { result } = renderHook(() => useNotifications(), withQueries);
+  await waitFor(() => expect(result.current.listQuery.isSuccess).toBe(true));
+  act(() => result.current.markAsRead.mutate(showAsRead(({ id }) => id === 'a7')));
+  await waitFor(() => expect(tellings).toHaveLength(1));
+  const isRead = () => result.current.listQuery.data!.map(({ read_at }) => Boolean(read_at));
+  await act(() => result.current.listQuery.refetch());
+  expect(isRead()).toEqual([true, false]);
+
+  // Once the server has refused, its list counts.
+  await act(async () => tellings[0]!({ status: 500 }));
+  await act(() => result.current.listQuery.refetch());
+  expect(isRead()).toEqual([false, false]);
+});

@@ -21,17 +21,29 @@ export const notificationQueryKeys = {
 
 const MINUTE_MS = 60_000;
 const SETTING_CHANGES = ['notification-setting'] as const;
+const READING = ['notification-reading'] as const;
+
+type Ids = UserNotification['id'][];
+
+/** The notifications that were read here, of which the server is still being told. */
+const idsOnTheirWay = (): Ids =>
+  queryClient
+    .getMutationCache()
+    .findAll({ mutationKey: READING, status: 'pending' })
+    .flatMap(({ state }) => state.variables as Ids);
+
+const asRead = (items: UserNotification[], isMeant: (item: UserNotification) => boolean) => {
+  const read_at = new Date().toISOString();
+  return items.map((item) => (!item.read_at && isMeant(item) ? { ...item, read_at } : item));
+};
 
 /** Shows unread notifications as read, and answers their ids: the server is still to be told. */
-export const showAsRead = (isMeant: (item: UserNotification) => boolean): UserNotification['id'][] => {
+export const showAsRead = (isMeant: (item: UserNotification) => boolean): Ids => {
   const queryKey = notificationQueryKeys.list();
   const news = (queryClient.getQueryData<UserNotification[]>(queryKey) ?? []).filter(
     (item) => !item.read_at && isMeant(item),
   );
-  const read_at = new Date().toISOString();
-  queryClient.setQueryData<UserNotification[]>(queryKey, (items) =>
-    items?.map((item) => (news.includes(item) ? { ...item, read_at } : item)),
-  );
+  queryClient.setQueryData<UserNotification[]>(queryKey, (items) => items && asRead(items, isMeant));
   return news.map(({ id }) => id);
 };
 
@@ -60,7 +72,10 @@ export const useNotifications = ({
   });
   const listQuery = useQuery({
     queryKey: notificationQueryKeys.list(),
-    queryFn: () => repo.getNotificationList(),
+    queryFn: async () => {
+      const told = idsOnTheirWay();
+      return asRead(await repo.getNotificationList(), ({ id }) => told.includes(id));
+    },
     staleTime: 5 * MINUTE_MS,
     retry: false,
   });
@@ -95,7 +110,8 @@ export const useNotifications = ({
   });
 
   const markAsRead = useMutation({
-    mutationFn: (ids: UserNotification['id'][]) => repo.readNotifications({ ids }),
+    mutationKey: READING,
+    mutationFn: (ids: Ids) => repo.readNotifications({ ids }),
     onMutate: async () => {
       const filter = { queryKey: notificationQueryKeys.list() };
       // A list that is being read still has these notifications as unread: it is read again afterwards.

@@ -44,10 +44,25 @@ test('the volume of USDT is summed by month, and months are counted from their f
   expect(volumeOn(new Date(2026, 1, 28))).toEqual(['Nov/25 0', 'Dec/25 0', 'Jan/26 16', 'Feb/26 4']);
 });
 
-test('a chart of nothing is a line at its foot', () => {
-  const { dots, lines, bottom } = chartLayout(monthlyVolume([]), 300, 220);
-  expect(dots.every(({ y }) => y === bottom)).toBe(true);
-  expect(lines.map(({ label }) => label)).toEqual(['0.00']);
+test.each([
+  [0, '0.00'],
+  [0.02, '0.00 0.01 0.02'],
+  [60, '0.00 20.00 40.00 60.00'],
+  [138.25, '0.00 50.00 100.00 150.00'],
+  [1000, '0.00 250.00 500.00 750.00 1,000.00'],
+  [1000.01, '0.00 500.00 1,000.00 1,500.00'],
+])('a chart up to %s has round steps, and holds its highest point', (value, labels) => {
+  const { dots, lines, bottom } = chartLayout(
+    [
+      { label: 'May', value: 0 },
+      { label: 'Jun', value },
+    ],
+    300,
+    220,
+  );
+  expect(lines.map(({ label }) => label).join(' ')).toBe(labels);
+  expect(dots[0]!.y).toBe(bottom);
+  expect(dots[1]!.y).toBeGreaterThanOrEqual(lines.at(-1)!.y);
 });
 
 test.each([

@@ -5,10 +5,12 @@ import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { useNextPages } from '@/ui/useNextPages';
 import { ActivityFilterSheet } from '../components/activity/ActivityFilterSheet';
-import { LoadFailure } from '../components/activity/LoadFailure';
 import { SearchBar } from '../components/activity/SearchBar';
 import { TransactionCard } from '../components/activity/TransactionCard';
 import { VolumeChart } from '../components/activity/VolumeChart';
@@ -17,6 +19,7 @@ import { renewActivity, useActivityPages } from '../hooks/useActivityPages';
 import { filterActivity, type ActivityFilter } from '../rules/activityFilter';
 
 const NO_FILTER: ActivityFilter = {};
+const FAILED = 'Failed to load transactions. Please try again.';
 
 const keyOf = ({ id }: ListedTransfer, place: number) => id ?? `row ${place}`;
 
@@ -61,15 +64,8 @@ export const AccountActivity = () => {
         <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
       );
     }
-    if (activity.error) {
-      return (
-        <View style={styles.middle}>
-          <LoadFailure
-            message="Failed to load transactions. Please try again."
-            onRetry={() => void activity.restart()}
-          />
-        </View>
-      );
+    if (activity.error && activity.rows.length === 0) {
+      return <ErrorState message={FAILED} retryTitle="Try Again" onRetry={() => void activity.restart()} />;
     }
     return (
       <FlatList
@@ -80,8 +76,10 @@ export const AccountActivity = () => {
         windowSize={7}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={[styles.list, shown.length === 0 && styles.emptyList]}
-        onEndReached={loadNext}
+        contentContainerStyle={[pageBody, shown.length > 0 && styles.rows]}
+        onEndReached={() => {
+          if (!activity.error) loadNext();
+        }}
         onEndReachedThreshold={0.3}
         refreshControl={
           <RefreshControl
@@ -91,19 +89,39 @@ export const AccountActivity = () => {
             tintColor={colors.primary}
           />
         }
-        ListHeaderComponent={shown.length > 0 ? <VolumeChart transfers={shown} /> : null}
+        ListHeaderComponent={
+          <>
+            <RefreshNotice
+              isOnPage
+              readings={[
+                {
+                  isOutdated: activity.error !== null && !activity.hasStopped,
+                  isRefetching: activity.isReloading,
+                  refetch: activity.restart,
+                },
+              ]}
+            />
+            {shown.length > 0 ? <VolumeChart transfers={shown} /> : null}
+          </>
+        }
         ListEmptyComponent={
-          <EmptyState
-            icon="wallet"
-            title="No transactions found"
-            subtitle="Your recent transactions will appear here once they are available."
-          />
+          activity.hasStopped ? null : (
+            <EmptyState
+              icon="wallet"
+              title="No transactions found"
+              subtitle="Your recent transactions will appear here once they are available."
+            />
+          )
         }
         ListFooterComponent={
-          <ListEnd
-            isLoadingMore={activity.isLoadingMore}
-            isComplete={!activity.hasMore && shown.length > 0}
-          />
+          activity.hasStopped && !activity.isLoadingMore ? (
+            <ErrorState isPart message={FAILED} retryTitle="Try Again" onRetry={activity.loadMore} />
+          ) : (
+            <ListEnd
+              isLoadingMore={activity.isLoadingMore}
+              isComplete={!activity.hasMore && shown.length > 0}
+            />
+          )
         }
         renderItem={({ item }) => <TransactionCard transfer={item} onPress={open} />}
       />
@@ -132,10 +150,9 @@ export const AccountActivity = () => {
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography }) => ({
+const createStyles = themed(({ colors, typography }) => ({
+  rows: { flexGrow: 0 },
   middle: { flex: 1, justifyContent: 'center' },
-  list: { paddingHorizontal: spacing.px.lg, paddingTop: spacing.xs },
-  emptyList: { flexGrow: 1 },
   // As high without its text, so that nothing moves when the text comes.
   end: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
   endText: { color: colors.textMuted, fontSize: typography.sizes.base },

@@ -6,7 +6,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useUser, useUserVerification } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -116,7 +116,7 @@ const Menu = () => {
         icon="people-outline"
         title="My Contacts"
         color={colors.successLight}
-        iconColor="#047857"
+        iconColor={STATUS_COLORS.success}
         onPress={() => navigation.navigate('MyContacts')}
       />
       <AccountMenuItem
@@ -164,11 +164,7 @@ export const AccountPage = () => {
     if (profileQuery.isError && !profile) {
       return (
         <>
-          <ErrorState
-            style={{ paddingHorizontal: wp(5) }}
-            title="Unable to load profile"
-            onRetry={() => void profileQuery.refetch()}
-          />
+          <ErrorState title="Unable to load profile" onRetry={() => void profileQuery.refetch()} />
           {exits}
         </>
       );

@@ -59,7 +59,7 @@ export const CryptoWalletView = () => {
 
   return (
     <TabContainer title="Crypto">
-      <HeroCard style={styles.hero}>
+      <HeroCard>
         <HeroLine>
           <SelectBox
             aria-label={choiceLabel('Token', abb)}
@@ -111,7 +111,7 @@ export const CryptoWalletView = () => {
             icon={(isCopied) => ({ color: isCopied ? colors.primary : colors.textMuted })}
           />
         </View>
-        <Text aria-live="polite" style={styles.copied}>
+        <Text aria-live="polite" maxFontSizeMultiplier={1.2} style={styles.copied}>
           {marks.isCopied ? 'Address copied to clipboard!' : ''}
         </Text>
       </View>

@@ -8,6 +8,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { pageBody } from '@/ui/pageFrame';
 import { useTabBarSpace } from '@/ui/tabBarSpace';
 import { AccountActivityList } from '../components/activity/AccountActivityList';
 import { DashboardBalanceCard } from '../components/balance/DashboardBalanceCard';
@@ -64,6 +65,7 @@ export const Dashboard = () => {
       <AppVersion logoSource={LOGO_IMAGE_URL} />
       <ScrollView
         showsVerticalScrollIndicator={false}
+        contentContainerStyle={pageBody}
         refreshControl={
           <RefreshControl
             refreshing={data.refreshing}

@@ -9,7 +9,9 @@ import { AppContext } from '@/core/state/AppContext';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { PageButtons } from '@/ui/PageButtons';
+import { pageBody } from '@/ui/pageFrame';
 import { NotificationFilter } from '../components/notifications/NotificationFilter';
 import { NotificationRow } from '../components/notifications/NotificationRow';
 import { NotificationSkeleton } from '../components/notifications/NotificationSkeleton';
@@ -117,7 +119,7 @@ export const NotificationList = () => {
         windowSize={5}
         removeClippedSubviews
         scrollEnabled={rows.length > 0}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={pageBody}
         refreshControl={
           <RefreshControl refreshing={listQuery.isRefetching} onRefresh={refresh} colors={[colors.primary]} />
         }
@@ -133,15 +135,23 @@ export const NotificationList = () => {
           />
         }
         ListEmptyComponent={
-          <EmptyState
-            icon="notifications-off-outline"
-            title={isUnreadOnly ? 'No unread notifications' : 'No notifications yet'}
-            subtitle={
-              isUnreadOnly
-                ? "You're all caught up! Check back later for updates."
-                : 'New notifications will appear here as they arrive.'
-            }
-          />
+          listQuery.data ? (
+            <EmptyState
+              icon="notifications-off-outline"
+              title={isUnreadOnly ? 'No unread notifications' : 'No notifications yet'}
+              subtitle={
+                isUnreadOnly
+                  ? "You're all caught up! Check back later for updates."
+                  : 'New notifications will appear here as they arrive.'
+              }
+            />
+          ) : (
+            <ErrorState
+              title="Couldn't load your notifications"
+              message="Check your connection and try again."
+              onRetry={refresh}
+            />
+          )
         }
         ListFooterComponent={
           pageCount > 1 ? <PageButtons page={page} count={pageCount} onChange={openPage} /> : null

@@ -3,12 +3,14 @@ import type { ComponentProps } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import type { NotificationChannel } from '@/core/push/NotificationRepository';
-import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { Switch } from '@/platform/Switch';
 import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { pageBody, whiteCard } from '@/ui/pageFrame';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useNotifications } from '../data/notifications';
 import { getSettingValue } from '../rules/notificationSettings';
@@ -75,7 +77,22 @@ export const NotificationSettings = () => {
     if (configQuery.isLoading || settingsQuery.isLoading) {
       return CARDS.map((card) => <SkeletonBone key={card} width="100%" height={180} borderRadius={16} />);
     }
-    if (kinds.length === 0) return <Text style={styles.none}>No settings found.</Text>;
+    // Without the settings every switch would look as if it were off.
+    if (!configQuery.data || !settingsQuery.data) {
+      return (
+        <ErrorState
+          title="Couldn't load your settings"
+          message="Check your connection and try again."
+          onRetry={() => {
+            if (!configQuery.data) void configQuery.refetch();
+            if (!settingsQuery.data) void settingsQuery.refetch();
+          }}
+        />
+      );
+    }
+    if (kinds.length === 0) {
+      return <EmptyState icon="notifications-outline" title="No settings found." subtitle="" />;
+    }
     return kinds.map(({ slug, name = '', description }) => (
       <View key={slug} style={styles.card}>
         <Text role="heading" style={styles.name}>
@@ -112,8 +129,8 @@ export const NotificationSettings = () => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, shadows }) => ({
-  page: { gap: 16, paddingTop: 4, paddingHorizontal: wp(4), paddingBottom: hp(4) },
+const createStyles = themed(({ colors, borderRadius }) => ({
+  page: { ...pageBody, gap: 16 },
   info: {
     flexDirection: 'row',
     gap: 10,
@@ -122,14 +139,11 @@ const createStyles = themed(({ colors, borderRadius, shadows }) => ({
     backgroundColor: colors.focusBg,
   },
   infoText: { flex: 1, color: colors.text, fontSize: 14, lineHeight: 20 },
-  none: { marginTop: hp(6), color: colors.textMuted, fontSize: 15, textAlign: 'center' },
   card: {
+    ...whiteCard,
     paddingTop: 16,
     paddingHorizontal: 16,
     paddingBottom: 6,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
   },
   name: { color: colors.text, fontFamily: 'MontserratBold', fontSize: 15 },
   description: { marginTop: 4, color: colors.textMuted, fontSize: 14, lineHeight: 20 },

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { ErrorState } from '@/ui/ErrorState';
+import { pageBody } from '@/ui/pageFrame';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import type { Id } from '../../../data/readers';
-import { usePickerStyles } from './pickerStyles';
 import { SheetSelectList } from './SheetSelectList';
 
 interface AccountPickerProps<Account> {
@@ -36,12 +36,12 @@ export const AccountPicker = <Account extends { id: Id }>({
   note,
   children,
 }: AccountPickerProps<Account>) => {
-  const styles = usePickerStyles();
+  const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { data: accounts = [], isLoading, isError, refetch } = query;
 
   const renderField = () => {
-    if (isError && accounts.length === 0) return <ErrorState onRetry={() => void refetch()} />;
+    if (isError && accounts.length === 0) return <ErrorState isPart onRetry={() => void refetch()} />;
     if (isLoading && !loadingText) return <SkeletonBone width="100%" height={56} borderRadius={12} />;
     return (
       <SheetSelectList
@@ -56,7 +56,7 @@ export const AccountPicker = <Account extends { id: Id }>({
   };
 
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView contentContainerStyle={pageBody}>
       {renderField()}
       <View style={styles.note}>
         <Ionicons name="information-circle-outline" size={20} color={colors.primary} />
@@ -66,3 +66,19 @@ export const AccountPicker = <Account extends { id: Id }>({
     </ScrollView>
   );
 };
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  note: {
+    flexDirection: 'row',
+    gap: spacing.px.md,
+    padding: spacing.px.lg,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.focusBg,
+  },
+  noteText: {
+    flex: 1,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    lineHeight: typography.lineHeights.normal,
+  },
+}));

@@ -7,6 +7,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { pageBody } from '@/ui/pageFrame';
 import type { Id } from '../../../data/readers';
 
 interface AccountsPageProps<Account> {
@@ -42,8 +43,7 @@ export const AccountsPage = <Account extends { id: Id }>({
   const reload = () => void refetch();
   const renderContent = () => {
     if (isLoading) return skeleton;
-    if (!data)
-      return <ErrorState message={error?.message || undefined} style={styles.failure} onRetry={reload} />;
+    if (!data) return <ErrorState message={error?.message || undefined} onRetry={reload} />;
     return (
       <FlatList
         data={data}
@@ -72,14 +72,11 @@ const ADD_BOTTOM = 30;
 
 const createStyles = themed(({ colors, spacing, shadows }) => ({
   list: {
-    flexGrow: 1,
+    ...pageBody,
     gap: spacing.lg,
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.sm,
     // The last card can be scrolled out from under the button that adds an account.
     paddingBottom: ADD_BUTTON + 2 * ADD_BOTTOM,
   },
-  failure: { paddingHorizontal: spacing.px.xl },
   add: {
     position: 'absolute',
     right: 20,

@@ -1,14 +1,13 @@
 import { View } from 'react-native';
+import { pageBody } from '@/ui/pageFrame';
 import { SkeletonBone } from '@/ui/SkeletonBone';
-import { usePickerStyles } from './pickerStyles';
 
 const FIELDS = [0, 1, 2, 3, 4];
 
 /** Stands in for the form of a bank account until its choices have been read. */
 export const AddBankAccountSkeleton = () => {
-  const styles = usePickerStyles();
   return (
-    <View role="progressbar" aria-label="Loading" style={[styles.content, { gap: 20 }]}>
+    <View role="progressbar" aria-label="Loading" style={[pageBody, { gap: 20 }]}>
       {FIELDS.map((field) => (
         <View key={field} style={{ gap: 8 }}>
           <SkeletonBone width={100} height={14} />

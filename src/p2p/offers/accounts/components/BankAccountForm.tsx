@@ -10,6 +10,7 @@ import { Pressable } from '@/platform/Pressable';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView, useFocusFor } from '@/ui/FormScrollView';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { StillLooking } from '@/ui/StillLooking';
@@ -26,7 +27,6 @@ import {
   withCountry,
   type AccountField,
 } from '../rules/bankAccountForm';
-import { usePickerStyles } from './pickerStyles';
 import { SheetSelectList } from './SheetSelectList';
 
 interface BankAccountFormProps {
@@ -54,7 +54,6 @@ const FailureNote = ({ failure }: { failure: { text: string } }) => {
 
 /** The form for a bank account; its fields depend on the country and the currency. */
 export const BankAccountForm = ({ profile, countries, currencies, onSaved }: BankAccountFormProps) => {
-  const shared = usePickerStyles();
   const styles = useStyles(createStyles);
   const runOnce = useOneAtATime();
   const createAccount = useAddP2PBank();
@@ -105,7 +104,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
   );
 
   return (
-    <FormScrollView bottomOffset={40} contentContainerStyle={shared.content}>
+    <FormScrollView bottomOffset={40} contentContainerStyle={pageBody}>
       {failure ? <FailureNote failure={failure} /> : null}
       <Form onSubmit={addBankAccount}>
         <SheetSelectList

@@ -3,6 +3,8 @@ import { FlatList, Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { PAGE_MARGIN, pageHead } from '@/ui/pageFrame';
 import { SearchBox } from '@/ui/SearchBox';
 
 interface SelectListProps<Item> {
@@ -39,7 +41,7 @@ export const SelectList = <Item,>({
           <SearchBox search={search} onSearch={setSearch} />
         </View>
       }
-      ListEmptyComponent={<Text style={styles.empty}>No results found</Text>}
+      ListEmptyComponent={<EmptyState isPart icon="search" title="No results found" subtitle="" />}
       renderItem={({ item }) => {
         const isSelected = item === selectedItem;
         return (
@@ -59,18 +61,18 @@ export const SelectList = <Item,>({
 };
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
-  list: { paddingBottom: spacing.xxxl },
+  list: { paddingBottom: 24 },
   header: {
-    paddingHorizontal: spacing.px.xl,
+    ...pageHead,
     paddingBottom: spacing.md,
-    backgroundColor: colors.white,
+    backgroundColor: colors.background,
   },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.px.md,
     minHeight: 54,
-    marginHorizontal: spacing.px.xl,
+    paddingHorizontal: PAGE_MARGIN,
     paddingVertical: spacing.sm,
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
@@ -78,10 +80,4 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   selected: { backgroundColor: colors.focusBg },
   label: { flex: 1, color: colors.text, fontSize: typography.sizes.md },
   selectedLabel: { color: colors.primary, fontWeight: typography.weights.semibold },
-  empty: {
-    padding: spacing.xxxl,
-    color: colors.textMuted,
-    fontSize: typography.sizes.md,
-    textAlign: 'center',
-  },
 }));

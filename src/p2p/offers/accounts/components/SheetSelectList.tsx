@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import type { KeyedOption } from '../rules/bankAccountForm';
 
@@ -9,6 +10,8 @@ interface SheetSelectListProps {
   /** Stands over the options; the label or the placeholder unless it is given. */
   title?: string;
   isLoading?: boolean;
+  /** Stands in the list while there are no options. */
+  emptyState?: ReactElement;
   /** The key of the chosen option, or its text. */
   value?: string;
   error?: string;

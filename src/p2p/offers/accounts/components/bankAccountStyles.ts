@@ -1,15 +1,13 @@
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { pageBody, whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  skeletons: { gap: spacing.lg, paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  skeletons: { ...pageBody, gap: spacing.lg },
   card: {
     gap: spacing.lg,
-    padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
-    ...shadows.subtle,
+    padding: 16,
+    ...whiteCard,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md },
   icon: {
@@ -48,7 +46,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontWeight: typography.weights.semibold,
     letterSpacing: typography.letterSpacing.wider,
   },
-  copied: { color: colors.success },
+  copied: { color: STATUS_COLORS.success },
   number: {
     marginTop: 2,
     color: colors.text,

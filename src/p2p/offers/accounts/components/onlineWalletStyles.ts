@@ -1,17 +1,14 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { pageBody, whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  skeletons: { gap: spacing.lg, paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm },
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  skeletons: { ...pageBody, gap: spacing.lg },
   card: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.px.md,
-    padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
-    ...shadows.subtle,
+    padding: 16,
+    ...whiteCard,
   },
   icon: {
     width: 40,

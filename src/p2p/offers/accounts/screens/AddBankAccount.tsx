@@ -7,12 +7,10 @@ import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useCountries, useCurrencies } from '../../../data/p2pHooks';
 import { AddBankAccountSkeleton } from '../components/AddBankAccountSkeleton';
 import { BankAccountForm } from '../components/BankAccountForm';
-import { usePickerStyles } from '../components/pickerStyles';
 
 /** Saves a bank account that others pay into. */
 export const AddBankAccount = () => {
   const navigation = useAppNavigation();
-  const styles = usePickerStyles();
   const { profileQuery } = useUser();
   const countries = useCountries();
   const currencies = useCurrencies();
@@ -34,7 +32,7 @@ export const AddBankAccount = () => {
     );
     if (missing.some(({ isFetching }) => isFetching)) return <AddBankAccountSkeleton />;
     const retry = () => missing.forEach(({ refetch }) => void refetch());
-    return <ErrorState style={styles.failure} onRetry={retry} />;
+    return <ErrorState onRetry={retry} />;
   };
 
   return (

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
@@ -14,7 +13,6 @@ import { StillLooking } from '@/ui/StillLooking';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useMistakes } from '@/ui/useMistakes';
 import { useCreateOnlineWallet } from '../../../data/p2pHooks';
-import { usePickerStyles } from '../components/pickerStyles';
 import { captionMistake } from '../rules/accountTexts';
 
 const FAILED = 'Failed to add online wallet. Please try again.';
@@ -23,7 +21,6 @@ const UNANSWERED = 'This is taking longer than usual. Look at your online wallet
 /** Saves a page outside the app where others pay. */
 export const AddOnlineWallet = () => {
   const navigation = useAppNavigation();
-  const styles = usePickerStyles();
   const { showAlert: showAlertHere } = useScreen();
   const runOnce = useOneAtATime();
   const createWallet = useCreateOnlineWallet();
@@ -53,25 +50,23 @@ export const AddOnlineWallet = () => {
 
   return (
     <Container title="Add Online Wallet" navigation={navigation}>
-      <View style={styles.content}>
-        <Form onSubmit={addWallet}>
-          <FormField
-            placeholder="Type or paste your online wallet URL"
-            keyboardType="url"
-            autoCapitalize="none"
-            value={url}
-            onChangeText={setUrl}
-          />
-          <FormField
-            placeholder="Give it a name for your reference"
-            value={caption}
-            focusFor={focusFor('caption')}
-            onChangeText={setCaption}
-          />
-        </Form>
-        <PrimaryButton title="Add Wallet" loading={createWallet.isPending} onPress={addWallet} />
-        <StillLooking isBusy={createWallet.isPending} />
-      </View>
+      <Form onSubmit={addWallet}>
+        <FormField
+          placeholder="Type or paste your online wallet URL"
+          keyboardType="url"
+          autoCapitalize="none"
+          value={url}
+          onChangeText={setUrl}
+        />
+        <FormField
+          placeholder="Give it a name for your reference"
+          value={caption}
+          focusFor={focusFor('caption')}
+          onChangeText={setCaption}
+        />
+      </Form>
+      <PrimaryButton title="Add Wallet" loading={createWallet.isPending} onPress={addWallet} />
+      <StillLooking isBusy={createWallet.isPending} />
       <SuccessBottomSheet
         showSuccessModal={isSaved}
         message="Online wallet added successfully!"

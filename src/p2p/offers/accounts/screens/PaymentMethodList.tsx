@@ -11,7 +11,6 @@ import type { P2PCurrencyOption } from '../../create/rules/offerDraft';
 import { BankAccount } from '../components/BankAccount';
 import { ListLoadingSkeleton } from '../components/ListLoadingSkeleton';
 import { OnlineWallet } from '../components/OnlineWallet';
-import { usePickerStyles } from '../components/pickerStyles';
 import { SelectList } from '../components/SelectList';
 import { currencyOptions } from '../rules/paymentChoices';
 
@@ -35,9 +34,8 @@ interface ReadListProps {
 }
 
 const ReadList = ({ query, children }: ReadListProps) => {
-  const styles = usePickerStyles();
-  if (query.isLoading) return <ListLoadingSkeleton />;
-  return query.data ? children : <ErrorState style={styles.failure} onRetry={() => void query.refetch()} />;
+  if (query.isLoading) return <ListLoadingSkeleton hasSearch />;
+  return query.data ? children : <ErrorState onRetry={() => void query.refetch()} />;
 };
 
 /**

@@ -29,7 +29,7 @@ export const MarketBalance = ({ loading, escrowBalance, availableBalance }: Mark
   const toggleBalanceVisibility = () => setShown(!areShown);
   const written = (amount: Amount | undefined) => (areShown ? inDollars(amount) : HIDDEN);
   return (
-    <HeroCard style={styles.balance}>
+    <HeroCard>
       <HeroText>In Escrow</HeroText>
       {loading ? (
         <>

@@ -5,6 +5,8 @@ import { useTradeList } from '@/p2p/data/p2pHooks';
 import type { P2PTrade } from '@/p2p/data/tradeRecords';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { whiteCard } from '@/ui/pageFrame';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { openingDate, tradeSum } from '../../rules/recentTrade';
 import { useP2PDashboardStyles } from './useP2PDashboardStyles';
@@ -47,33 +49,25 @@ const MyTradeItem = ({ trade, place }: { trade: P2PTrade; place: number }) => {
 
 /** The newest trades of the person. */
 export const MyTradeList = () => {
-  const styles = useP2PDashboardStyles();
-  const { data: trades = [], isLoading, isLoadingError } = useTradeList();
+  const { data: trades = [], isLoading, isLoadingError, refetch } = useTradeList();
 
   const content = () => {
     if (isLoading) return PLACEHOLDERS.map((place) => <MyTradeSkeleton key={place} place={place} />);
     if (isLoadingError) {
-      return (
-        <EmptyState
-          icon="cloud-offline-outline"
-          title="Something went wrong"
-          subtitle="Unable to fetch trades"
-          containerStyle={styles.noTrades}
-        />
-      );
+      return <ErrorState isPart message="Unable to fetch trades" onRetry={() => void refetch()} />;
     }
     if (trades.length === 0) {
       return (
         <EmptyState
+          isPart
           icon="swap-horizontal"
           title="No trades yet"
           subtitle="You are yet to make any trade"
-          containerStyle={styles.noTrades}
         />
       );
     }
     return trades.map((trade, place) => <MyTradeItem key={trade.id} trade={trade} place={place} />);
   };
 
-  return <View style={styles.trades}>{content()}</View>;
+  return <View style={whiteCard}>{content()}</View>;
 };

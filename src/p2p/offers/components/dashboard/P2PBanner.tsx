@@ -45,7 +45,9 @@ export const P2PBanner = () => {
 };
 
 const createStyles = themed(() => ({
+  // Wider than what is above and below it: it spans the window.
   block: {
+    alignSelf: 'center',
     width: wp(100),
     height: 150,
     alignItems: 'center',

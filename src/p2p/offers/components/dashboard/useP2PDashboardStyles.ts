@@ -1,21 +1,17 @@
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 import { SUM_LINE } from '@/ui/LargeSum';
 
-/** The margin at each side, the same as that of the banner. */
-const EDGE = wp(2.5);
-
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  balance: { marginTop: hp(1), marginHorizontal: EDGE },
+const createStyles = themed(({ colors, spacing, typography }) => ({
   // As high as the sum that takes the place of this line.
   escrow: { flexDirection: 'row', alignItems: 'center', gap: 12, height: hp(4.2) * SUM_LINE },
   bone: { backgroundColor: ON_PRIMARY_TINT },
 
-  actions: { flexDirection: 'row', gap: wp(2.5), marginHorizontal: EDGE },
+  actions: { flexDirection: 'row', gap: 8 },
   shade: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
 
-  section: { marginTop: spacing.lg, marginHorizontal: EDGE },
+  section: { marginTop: spacing.lg },
   sectionHead: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginBottom: spacing.xs },
   sectionTitle: {
     flex: 1,
@@ -31,8 +27,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     textDecorationLine: 'underline',
   },
 
-  trades: { borderRadius: borderRadius.xl, backgroundColor: colors.white, ...shadows.medium },
-  noTrades: { minHeight: 0, paddingVertical: spacing.xxxl },
   trade: { gap: 6, minHeight: 44, paddingHorizontal: 20, paddingVertical: 16 },
   line: { borderTopWidth: 1, borderTopColor: colors.divider },
   tradeHead: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { pageHead } from '@/ui/pageFrame';
 
 interface FilterHeaderProps {
   selectedCurrency: string;
@@ -53,8 +54,8 @@ export const FilterHeader = ({
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  bar: { flexDirection: 'row', gap: 8, paddingHorizontal: spacing.px.lg, paddingVertical: spacing.sm },
+const createStyles = themed(({ colors, typography, borderRadius }) => ({
+  bar: { ...pageHead, flexDirection: 'row', gap: 8 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,29 +1,21 @@
 import { hp, legible, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const AVATAR = 40;
 const DOT = 12;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   body: { flex: 1, backgroundColor: colors.background },
-  list: { flexGrow: 1, alignItems: 'center', paddingTop: spacing.xs, paddingBottom: hp(3) },
-  failure: { marginHorizontal: wp(4) },
+  list: { flexGrow: 1, alignItems: 'center', paddingTop: spacing.sm, paddingBottom: 24 },
   pages: { width: wp(92), justifyContent: 'flex-end', marginTop: 0 },
-  nothing: {
-    paddingVertical: hp(6),
-    color: colors.textMuted,
-    fontSize: typography.sizes.md,
-    textAlign: 'center',
-  },
 
   card: {
     width: wp(92),
-    marginBottom: spacing.md,
-    padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    marginBottom: spacing.lg,
+    padding: 16,
+    ...whiteCard,
   },
   head: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   trader: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
@@ -54,7 +46,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     lineHeight: typography.sizes.xs * 1.4,
     textAlign: 'right',
   },
-  online: { color: '#047857', fontWeight: '600' },
+  online: { color: STATUS_COLORS.success, fontWeight: '600' },
   trades: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 
   priceBlock: { flexDirection: 'row', alignItems: 'flex-end', gap: 12, marginTop: spacing.md },

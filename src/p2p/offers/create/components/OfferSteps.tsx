@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import { Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { OFFER_STEPS } from '../rules/offerSteps';
 
 /** How far the offer has come. */
@@ -45,9 +46,9 @@ const CIRCLE = 28;
 const createStyles = themed(({ colors, spacing, typography }) => ({
   row: {
     flexDirection: 'row',
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.xs,
-    paddingBottom: spacing.lg,
+    paddingHorizontal: PAGE_MARGIN,
+    paddingTop: 8,
+    paddingBottom: spacing.sm,
   },
   step: { alignItems: 'center', gap: spacing.xs },
   line: { flex: 1, height: 2, marginTop: CIRCLE / 2 - 1, backgroundColor: colors.border },

@@ -1,8 +1,8 @@
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xl },
   heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   onlyHeading: { marginBottom: spacing.lg },
   subHeading: {
@@ -15,11 +15,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   card: {
     gap: spacing.md,
     marginBottom: spacing.lg,
-    padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    padding: 16,
+    ...whiteCard,
   },
   cardTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
   label: { color: colors.textMuted, fontSize: typography.sizes.base },
@@ -32,7 +29,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.sm,
     lineHeight: typography.lineHeights.normal,
   },
-  footer: { gap: spacing.sm, paddingTop: spacing.sm },
+  footer: { paddingHorizontal: PAGE_MARGIN },
+  footerColumn: { gap: spacing.sm, paddingTop: spacing.sm },
   error: {
     overflow: 'hidden',
     paddingHorizontal: spacing.px.lg,

@@ -10,6 +10,7 @@ import { haptics } from '@/platform/haptics';
 import { Container } from '@/ui/Container';
 import { FlowGuard, StepBack } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
+import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -76,7 +77,7 @@ export const CreateOffer = () => {
   };
 
   const footer = (
-    <View style={styles.footer}>
+    <View style={styles.footerColumn}>
       {mistake ? (
         <Text role="alert" style={styles.error}>
           {`Error: ${mistake}`}
@@ -107,7 +108,12 @@ export const CreateOffer = () => {
         customBackNavigation={step > 0 ? goBack : undefined}
       >
         <OfferSteps current={step} />
-        <ScrollOverFooter page={String(step)} footer={footer} contentContainerStyle={styles.content}>
+        <ScrollOverFooter
+          page={String(step)}
+          footer={footer}
+          footerStyle={styles.footer}
+          contentContainerStyle={pageBody}
+        >
           <Form>{renderStep()}</Form>
         </ScrollOverFooter>
       </Container>

@@ -9,7 +9,12 @@ const CARDS = 4;
 export const TradeActivitySkeleton = () => {
   const styles = useStyles(tradeItemThemedStyles);
   return (
-    <ScrollView role="progressbar" aria-label="Loading" showsVerticalScrollIndicator={false}>
+    <ScrollView
+      role="progressbar"
+      aria-label="Loading"
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.list}
+    >
       {Array.from({ length: CARDS }, (_, place) => (
         <View key={place} style={styles.card}>
           <View style={styles.band}>

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { CopyButton } from '@/ui/CopyButton';
 import { formatCurrency } from '@/ui/format';
@@ -20,11 +21,16 @@ export const TradeItem = memo(function TradeItem({ trade, onView }: TradeItemPro
   const { isSale, counterparty, date, status, fee, shortId } = tradeFacts(trade);
   const accent = isSale ? colors.warning : colors.primary;
   const statusColor = trade.disputed ? colors.error : colors.secondary;
-  const tinted = (color: string) => [styles.badge, { backgroundColor: `${color}15`, color }];
+  const tinted = (ground: string, color = ground) => [
+    styles.badge,
+    { backgroundColor: `${ground}15`, color },
+  ];
   return (
     <View style={styles.card}>
       <View style={styles.band}>
-        <Text style={tinted(accent)}>{trade.trade_type?.toUpperCase()}</Text>
+        <Text style={tinted(accent, isSale ? STATUS_COLORS.pending : accent)}>
+          {trade.trade_type?.toUpperCase()}
+        </Text>
         <View style={styles.right}>
           <Text numberOfLines={1} style={styles.name}>
             {counterparty}

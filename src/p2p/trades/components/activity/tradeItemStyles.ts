@@ -1,20 +1,18 @@
 import { wp } from '@/core/theme/size';
 import { themed } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 export const ID_ICON = 16;
 
 /** The looks of a trade's card, and of the grey one that stands in for it. */
 export const tradeItemThemedStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  list: { flexGrow: 1, paddingTop: spacing.lg, paddingBottom: 24 },
   card: {
     alignSelf: 'center',
     width: wp(92),
-    marginBottom: spacing.md,
-    paddingHorizontal: spacing.px.lg,
-    paddingVertical: spacing.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    marginBottom: spacing.lg,
+    padding: 16,
+    ...whiteCard,
   },
   band: {
     flexDirection: 'row',

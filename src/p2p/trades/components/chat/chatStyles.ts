@@ -1,5 +1,6 @@
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 
 export const BUTTON = 44;
 const ROUND = 18;
@@ -9,10 +10,10 @@ const AVATAR = 32;
 const createStyles = themed(({ colors, typography, borderRadius }) => ({
   notice: {
     flexDirection: 'row',
-    marginHorizontal: wp(4),
-    marginBottom: hp(1),
+    marginHorizontal: PAGE_MARGIN,
+    marginVertical: 8,
     paddingVertical: hp(1.2),
-    paddingLeft: wp(4),
+    paddingLeft: PAGE_MARGIN,
     borderRadius: borderRadius.lg,
     backgroundColor: colors.errorLight,
   },
@@ -32,7 +33,7 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
     marginTop: -hp(1),
   },
   noticeMark: { color: colors.error, fontSize: 22, lineHeight: 26 },
-  list: { gap: hp(1.2), paddingHorizontal: wp(4), paddingVertical: hp(1.5) },
+  list: { gap: hp(1.2), paddingHorizontal: PAGE_MARGIN, paddingVertical: hp(1.5) },
   day: { flexDirection: 'row', alignItems: 'center', gap: wp(3), marginVertical: hp(0.8) },
   rule: { flex: 1, height: 1, backgroundColor: colors.border },
   dayText: {
@@ -83,7 +84,7 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
   time: { color: colors.textMuted, fontSize: legible(hp(1.3)) },
   ownTime: { color: colors.textInverse, opacity: 0.8 },
   typing: {
-    paddingHorizontal: wp(4),
+    paddingHorizontal: PAGE_MARGIN,
     color: colors.textMuted,
     fontSize: typography.sizes.sm,
     fontStyle: 'italic',

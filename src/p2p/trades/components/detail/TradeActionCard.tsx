@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { Ionicons } from '@/platform/Ionicons';
 import type { TradeDescription } from '../../rules/tradeTexts';
 import { useTradeDetailStyles } from './tradeDetailStyles';
@@ -8,11 +8,10 @@ const LATER = 'It will take a few minutes for the balance to show in the account
 
 const Done = ({ kind, text }: TradeDescription) => {
   const styles = useTradeDetailStyles();
-  const { colors } = useTheme();
   const isReceived = kind === 'received';
   return (
     <View style={styles.done}>
-      <Ionicons name="checkmark-circle" size={24} color={colors.success} />
+      <Ionicons name="checkmark-circle" size={24} color={STATUS_COLORS.success} />
       <Text style={styles.doneText}>
         <Text style={isReceived && styles.bold}>{text}</Text>
         {isReceived ? (

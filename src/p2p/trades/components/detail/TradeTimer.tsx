@@ -1,7 +1,7 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSecondsUntil } from '@/core/flow/countdown';
-import { useTheme } from '@/core/theme/ThemeContext';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { Ionicons } from '@/platform/Ionicons';
 import { countdownParts, momentAfter } from '../../rules/tradeTimes';
 import { useTradeDetailStyles } from './tradeDetailStyles';
@@ -23,7 +23,6 @@ const Countdown = ({
   onFinish,
 }: Omit<TradeTimerProps, 'targetDate'> & { end: number }) => {
   const styles = useTradeDetailStyles();
-  const { colors } = useTheme();
   const [isLate] = useState(() => end <= Date.now());
   // Rounded down: a second that has begun is no longer shown.
   const seconds = useSecondsUntil(end - 999);
@@ -41,7 +40,7 @@ const Countdown = ({
   return (
     <View style={styles.timer}>
       <View style={styles.timerBadge}>
-        <Ionicons name="time-outline" size={22} color={colors.warning} />
+        <Ionicons name="time-outline" size={22} color={STATUS_COLORS.pending} />
       </View>
       <View style={styles.timerTexts}>
         <Text style={styles.timerTitle}>{title}</Text>

@@ -1,8 +1,12 @@
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
+import { theme } from '@/core/theme/theme';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
+
+const OUTLINED_CARD = { borderWidth: 1, borderColor: theme.colors.border, ...whiteCard } as const;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  page: { paddingHorizontal: wp(4), paddingBottom: spacing.xxxl },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -112,16 +116,15 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     letterSpacing: 1,
     textTransform: 'uppercase',
   },
-  openDisputeTitle: { color: colors.warning },
+  openDisputeTitle: { color: STATUS_COLORS.pending },
   card: {
-    paddingHorizontal: wp(4),
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    paddingHorizontal: 16,
+    paddingVertical: 4,
+    ...OUTLINED_CARD,
   },
   subtitle: {
-    paddingVertical: 14,
+    paddingTop: 10,
+    paddingBottom: 14,
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
     color: colors.text,
@@ -157,10 +160,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     gap: 12,
     marginBottom: spacing.lg,
     padding: 14,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    ...OUTLINED_CARD,
   },
   timerBadge: {
     width: 40,
@@ -187,7 +187,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   openDispute: {
     borderColor: colors.warning,
     borderLeftWidth: 4,
-    backgroundColor: `${colors.warningLight}66`,
+    backgroundColor: '#FFFAE9',
   },
   note: { paddingVertical: 12 },
   noteLabel: { color: colors.textMuted, fontSize: typography.sizes.base },
@@ -198,7 +198,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     lineHeight: typography.lineHeights.normal,
   },
   noDispute: {
-    paddingVertical: 16,
+    paddingVertical: 12,
     color: colors.textMuted,
     fontSize: typography.sizes.base,
     fontStyle: 'italic',
@@ -209,10 +209,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     gap: 12,
     marginBottom: spacing.lg,
     padding: 14,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    ...OUTLINED_CARD,
   },
   supportIcon: {
     width: 40,
@@ -235,12 +232,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
   release: {
     marginBottom: spacing.lg,
-    paddingHorizontal: wp(4),
+    paddingHorizontal: 16,
     paddingVertical: 8,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    ...OUTLINED_CARD,
   },
   tickRow: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
   tickLabel: { flex: 1, paddingVertical: 12 },
@@ -259,6 +253,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     textAlign: 'center',
   },
   button: { marginTop: 0, marginBottom: spacing.lg },
+  early: { color: colors.text },
   cancel: { backgroundColor: colors.error },
 }));
 

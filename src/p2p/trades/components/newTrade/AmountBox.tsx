@@ -17,11 +17,12 @@ interface SideProps {
   amount: string | number;
   code: string | undefined;
   caption: string;
+  isTooMuch?: boolean;
   isLocked: boolean;
   onType: (text: string) => void;
 }
 
-const Side = ({ label, amount, code, caption, isLocked, onType }: SideProps) => {
+const Side = ({ label, amount, code, caption, isTooMuch = false, isLocked, onType }: SideProps) => {
   const styles = useCreateTradeStyles();
   const { colors } = useTheme();
   const line = useFormField({});
@@ -38,7 +39,11 @@ const Side = ({ label, amount, code, caption, isLocked, onType }: SideProps) => 
           placeholder="0.00"
           placeholderTextColor={colors.lightGray}
           editable={!isLocked}
-          style={[styles.amount, { fontSize: useFittingSize(shown || '0.00', AMOUNT_SIZE, AMOUNT_WIDTH) }]}
+          style={[
+            styles.amount,
+            isTooMuch && styles.tooMuch,
+            { fontSize: useFittingSize(shown || '0.00', AMOUNT_SIZE, AMOUNT_WIDTH) },
+          ]}
           value={shown}
           onChangeText={onType}
         />
@@ -68,7 +73,8 @@ export const AmountBox = ({ offer, trade, balance }: AmountBoxProps) => {
         label={isSale ? 'Sell' : 'Buy'}
         amount={amounts.usd}
         code={crypto === 'USDT' ? 'USD' : crypto}
-        caption={`Available: ${formatCurrency(balance)} USD`}
+        caption={`Available: ${balance === undefined ? '—' : `${formatCurrency(balance)} USD`}`}
+        isTooMuch={isSale && balance !== undefined && Number(amounts.usd) > balance}
         isLocked={isLocked}
         onType={(text) => type('usd', text)}
       />

@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
 import { View, type DimensionValue } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 
 const CAPTION_WIDTHS = [180, 200];
@@ -47,14 +48,12 @@ export const CreateTradeSkeleton = () => {
   );
 };
 
-const createStyles = themed(({ colors, spacing, borderRadius }) => ({
-  column: { gap: spacing.lg, paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm },
+const createStyles = themed(({ spacing }) => ({
+  column: { gap: spacing.lg },
   box: {
     gap: spacing.md,
-    padding: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
+    padding: 16,
+    ...whiteCard,
   },
   mark: { alignSelf: 'center' },
   beside: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

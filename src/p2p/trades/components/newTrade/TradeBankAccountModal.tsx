@@ -1,35 +1,25 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { report } from '@/core/errors/reported';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { answerOf } from '../../../data/answerOf';
 import { p2pApi } from '../../../data/p2pApi';
 import { accountText } from '../../rules/newTrade';
 import { useCreateTradeStyles } from './useCreateTradeStyles';
-
-const NONE = 'You have no bank account yet.';
-const FAILED = 'Your bank accounts could not be read. Close this and try again.';
-
-const readAccounts = async () => {
-  try {
-    const { status, data } = await p2pApi.getBankAccounts();
-    return status === 200 ? data : [];
-  } catch (failure) {
-    throw report('Failed to fetch bank accounts', failure);
-  }
-};
 
 /** The user's bank accounts, read once for each visit of the page. */
 const useAccounts = () => {
   const [visit] = useState(Date.now);
   return useQuery({
     queryKey: ['p2p', 'trade-accounts', visit],
-    queryFn: readAccounts,
+    queryFn: () => answerOf('Failed to fetch bank accounts', p2pApi.getBankAccounts),
     staleTime: Infinity,
     gcTime: 0,
   });
@@ -56,6 +46,22 @@ export const TradeBankAccountModal = ({
     if (accounts.length === 0) void refetch();
     sheet.current?.open();
   };
+
+  const renderNone = () =>
+    isError ? (
+      <ErrorState isPart message="Your bank accounts could not be read." onRetry={() => void refetch()} />
+    ) : (
+      <EmptyState isPart icon="wallet-outline" title="You have no bank account yet." subtitle="">
+        <PrimaryButton
+          title="Add New Bank Account"
+          buttonStyle={styles.add}
+          onPress={() => {
+            sheet.current?.close();
+            navigation.navigate('AddBankAccount');
+          }}
+        />
+      </EmptyState>
+    );
 
   return (
     <>
@@ -85,21 +91,8 @@ export const TradeBankAccountModal = ({
         <Text role="heading" style={styles.sheetTitle}>
           Select Bank Account
         </Text>
-        {accounts.length === 0 && !isFetching ? (
-          <Text role="status" style={styles.caption}>
-            {isError ? FAILED : NONE}
-          </Text>
-        ) : null}
-        {accounts.length === 0 && !isFetching && !isError ? (
-          <PrimaryButton
-            title="Add New Bank Account"
-            onPress={() => {
-              sheet.current?.close();
-              navigation.navigate('AddBankAccount');
-            }}
-          />
-        ) : null}
         <ScrollView>
+          {accounts.length === 0 && !isFetching ? renderNone() : null}
           {accounts.map((account) => {
             const text = accountText(account);
             return (

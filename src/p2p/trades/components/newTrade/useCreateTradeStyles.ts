@@ -1,5 +1,6 @@
 import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 
 const ARROW = 32;
 const STATUS_DOT = 8;
@@ -8,18 +9,9 @@ const STATUS_DOT = 8;
 export const AMOUNT_WIDTH = wp(52);
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  content: {
-    flexGrow: 1,
-    paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.sm,
-    paddingBottom: spacing.xxl,
-  },
   box: {
-    paddingHorizontal: spacing.px.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
+    paddingHorizontal: 16,
+    ...whiteCard,
   },
   side: { paddingVertical: spacing.lg },
   sideLabel: {
@@ -37,6 +29,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     color: colors.text,
     fontFamily: 'MontserratBold',
   },
+  tooMuch: { color: colors.error },
   code: {
     overflow: 'hidden',
     marginLeft: spacing.px.md,
@@ -73,10 +66,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.lg,
   },
   card: {
-    paddingHorizontal: spacing.px.lg,
+    paddingHorizontal: 16,
     paddingVertical: spacing.xs,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.hoverBg,
+    ...whiteCard,
   },
   status: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   statusDot: { width: STATUS_DOT, height: STATUS_DOT, marginRight: 6, borderRadius: STATUS_DOT / 2 },
@@ -99,12 +91,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     alignItems: 'center',
     gap: spacing.px.md,
     minHeight: 64,
-    paddingHorizontal: spacing.px.lg,
+    paddingHorizontal: 16,
     paddingVertical: spacing.md,
-    borderWidth: 1.5,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surface,
+    ...whiteCard,
   },
   selectorTexts: { flex: 1, gap: 2 },
   selectorLabel: { color: colors.textMuted, fontSize: typography.sizes.sm },
@@ -114,13 +103,14 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontWeight: typography.weights.semibold,
   },
   change: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
-  sheet: { paddingHorizontal: spacing.px.xl },
+  sheet: { paddingHorizontal: PAGE_MARGIN },
   sheetTitle: {
     marginBottom: spacing.md,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
   },
+  add: { marginVertical: 0 },
   account: {
     flexDirection: 'row',
     alignItems: 'center',

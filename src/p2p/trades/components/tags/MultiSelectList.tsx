@@ -1,12 +1,16 @@
-import { useState } from 'react';
-import { FlatList, Text, TextInput, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useState, type ReactElement } from 'react';
+import { FlatList, StatusBar, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { Button } from '@/ui/Button';
+import { EmptyState } from '@/ui/EmptyState';
+import { HeaderButton } from '@/ui/HeaderButton';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SearchBox } from '@/ui/SearchBox';
 
 interface ListHeaderProps {
   title: string;
@@ -30,38 +34,24 @@ export const ListHeader = ({
   btnText = 'Select',
 }: ListHeaderProps) => {
   const navigation = useAppNavigation();
-  const { top } = useSafeAreaInsets();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   return (
-    <View style={[styles.header, { paddingTop: top }]}>
+    <View style={styles.header}>
       <View style={styles.bar}>
-        <Pressable
-          role="button"
-          aria-label="Go back"
-          style={styles.back}
+        <HeaderButton
+          icon="arrow-left"
+          label="Go back"
+          isLocked={false}
           onPress={() => navigation.pop(double ? 2 : 1)}
-        >
-          <Ionicons name="arrow-back" size={24} color={colors.text} />
-        </Pressable>
+        />
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        {showSelectAction ? <Button placeholder={btnText} width={33} onPress={handleSelect} /> : null}
+        {showSelectAction ? (
+          <PrimaryButton title={btnText} buttonStyle={styles.select} onPress={handleSelect} />
+        ) : null}
       </View>
-      <View style={styles.searchBox}>
-        <Ionicons name="search" size={20} color={colors.secondary} />
-        <TextInput
-          aria-label="Search"
-          placeholder="Search"
-          placeholderTextColor={colors.lightGray}
-          autoCapitalize="none"
-          autoCorrect={false}
-          style={styles.search}
-          value={search}
-          onChangeText={handleSearch}
-        />
-      </View>
+      <SearchBox placeholder="Search" search={search} onSearch={handleSearch} />
     </View>
   );
 };
@@ -80,6 +70,8 @@ interface MultiSelectListProps<Item> {
   onClickItem: (item: Item) => void;
   handleSelect: () => void;
   btnText?: string;
+  /** Stands in the place of rows that have not come. */
+  placeholder?: ReactElement;
 }
 
 /** A searchable list in which several rows can be marked. */
@@ -93,13 +85,16 @@ export const MultiSelectList = <Item,>({
   onClickItem,
   handleSelect,
   btnText,
+  placeholder = <EmptyState isPart icon="search" title="No results found" subtitle="" />,
 }: MultiSelectListProps<Item>) => {
   const [search, setSearch] = useState('');
   const styles = useStyles(createStyles);
+  const { colors } = useTheme();
   const wanted = search.toLowerCase();
   return (
     <FlatList
       style={styles.list}
+      contentContainerStyle={styles.content}
       data={listItems.filter((item) => String(item[labelKey]).toLowerCase().includes(wanted))}
       keyExtractor={(item) => String(item[uniqueKey])}
       keyboardShouldPersistTaps="handled"
@@ -114,6 +109,7 @@ export const MultiSelectList = <Item,>({
           btnText={btnText}
         />
       }
+      ListEmptyComponent={placeholder}
       renderItem={({ item }) => {
         const isMarked = selectedItems.includes(item[selectedKey]);
         return (
@@ -123,7 +119,12 @@ export const MultiSelectList = <Item,>({
             style={[styles.row, isMarked && styles.marked]}
             onPress={() => onClickItem(item)}
           >
-            <Text style={styles.label}>{String(item[labelKey])}</Text>
+            <Text style={[styles.label, isMarked && styles.markedLabel]}>{String(item[labelKey])}</Text>
+            <Ionicons
+              name={isMarked ? 'checkmark-circle' : 'ellipse-outline'}
+              size={24}
+              color={isMarked ? colors.text : colors.lightGray}
+            />
           </Pressable>
         );
       }}
@@ -131,30 +132,31 @@ export const MultiSelectList = <Item,>({
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   list: { backgroundColor: colors.background },
-  header: { paddingHorizontal: spacing.px.lg, paddingBottom: spacing.md, backgroundColor: colors.background },
-  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 60 },
-  back: { width: 44, height: 44, justifyContent: 'center' },
+  content: { flexGrow: 1, paddingBottom: 24 },
+  // As high as the header of the other pages.
+  header: {
+    paddingTop: StatusBar.currentHeight ?? 24,
+    paddingHorizontal: PAGE_MARGIN,
+    paddingBottom: spacing.md,
+    backgroundColor: colors.background,
+  },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: wp(14), marginBottom: 16 },
   title: { flex: 1, color: colors.text, fontFamily: 'MontserratMedium', fontSize: typography.sizes.lg },
-  searchBox: {
+  select: { width: wp(33), marginVertical: 0, paddingHorizontal: 8, paddingVertical: 8 },
+  row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: spacing.px.sm,
-    paddingHorizontal: spacing.px.lg,
-    borderRadius: borderRadius.full,
-    backgroundColor: colors.surfaceAlt,
-  },
-  search: { flex: 1, minWidth: 0, height: 46, color: colors.text, fontSize: typography.sizes.md },
-  row: {
-    minHeight: 52,
-    justifyContent: 'center',
-    paddingHorizontal: spacing.px.xl,
+    gap: 12,
+    minHeight: 56,
+    paddingHorizontal: PAGE_MARGIN,
     paddingVertical: spacing.md,
     borderTopWidth: 1,
     borderTopColor: colors.divider,
     backgroundColor: colors.white,
   },
   marked: { backgroundColor: Colors.orangeMedium },
-  label: { color: colors.text, fontSize: typography.sizes.md },
+  label: { flex: 1, color: colors.text, fontSize: typography.sizes.md },
+  markedLabel: { fontWeight: typography.weights.semibold },
 }));

@@ -3,10 +3,11 @@ import { Text, View } from 'react-native';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ActivitySkeleton } from '@/transfers/components/ActivitySkeleton';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { useAccountActivity } from '../../data/useAccountActivity';
 import { getHeaderLabel } from '../../rules/activityRow';
 import { AnimatedActivityItemCard } from './AnimatedActivityItemCard';
-import { LoadFailure } from './LoadFailure';
 import { useAccountActivityStyles } from './useAccountActivityStyles';
 
 const SHOWN = 5;
@@ -14,7 +15,7 @@ const SHOWN = 5;
 /** The latest transfers of the legacy wallet. */
 export const AccountActivityList = ({ onViewAll }: { onViewAll?: () => void }) => {
   const styles = useAccountActivityStyles();
-  const { data: transfers = [], isLoading, isFetching, error, refetch } = useAccountActivity();
+  const { data: transfers = [], isLoading, isRefetching, error, refetch } = useAccountActivity();
 
   const card = (content: ReactNode) => <View style={styles.card}>{content}</View>;
 
@@ -28,13 +29,14 @@ export const AccountActivityList = ({ onViewAll }: { onViewAll?: () => void }) =
       </View>
     );
   }
-  if (error) {
+  if (error && transfers.length === 0) {
     return (
       <View style={styles.container}>
         {card(
-          <LoadFailure
+          <ErrorState
+            isPart
             message={error.message || 'Failed to load transactions. Please try again.'}
-            isTrying={isFetching}
+            retryTitle="Try Again"
             onRetry={() => void refetch()}
           />,
         )}
@@ -46,10 +48,10 @@ export const AccountActivityList = ({ onViewAll }: { onViewAll?: () => void }) =
       <View style={styles.container}>
         {card(
           <EmptyState
+            isPart
             icon="wallet"
             title="No account activity available"
             subtitle="Your recent transactions will appear here once they are available."
-            containerStyle={styles.empty}
           />,
         )}
       </View>
@@ -67,6 +69,7 @@ export const AccountActivityList = ({ onViewAll }: { onViewAll?: () => void }) =
           </TouchableOpacity>
         ) : null}
       </View>
+      <RefreshNotice isOnPage readings={[{ isOutdated: error !== null, isRefetching, refetch }]} />
       {card(
         transfers
           .slice(0, SHOWN)

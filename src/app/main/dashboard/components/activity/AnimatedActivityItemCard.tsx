@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -9,9 +10,6 @@ import { useEntrance } from '@/ui/useEntrance';
 import type { ListedTransfer } from '../../data/TransactionRepository';
 import { isOutgoing, signedAmount } from '../../rules/activityRow';
 import { useAccountActivityStyles } from './useAccountActivityStyles';
-
-/** Green, dark enough to read on white. */
-const MONEY_IN = '#047857';
 
 const DATE_LENGTH = '2024-05-01'.length;
 

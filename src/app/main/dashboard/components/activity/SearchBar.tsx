@@ -2,6 +2,7 @@ import { TextInput, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { pageHead } from '@/ui/pageFrame';
 
 interface SearchBarProps {
   search: string;
@@ -46,10 +47,9 @@ const SIDE = 48;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   bar: {
+    ...pageHead,
     flexDirection: 'row',
     gap: spacing.px.sm,
-    paddingHorizontal: spacing.px.lg,
-    paddingBottom: spacing.md,
   },
   box: {
     flex: 1,

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { capitalizeWords } from '@/ui/format';
+import { whiteCard } from '@/ui/pageFrame';
 import type { ListedTransfer } from '../../data/TransactionRepository';
 import { cardAmount, counterparty, localDate, statusLook } from '../../rules/activityCard';
 
@@ -30,15 +31,12 @@ export const TransactionCard = memo(function TransactionCard({ transfer, onPress
   );
 });
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   card: {
-    marginBottom: spacing.md,
+    ...whiteCard,
+    marginBottom: spacing.lg,
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.surface,
   },
   top: {
     flexDirection: 'row',

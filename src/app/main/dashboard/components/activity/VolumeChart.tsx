@@ -1,10 +1,12 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LineChart } from '@/ui/LineChart';
+import { PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 import type { ListedTransfer } from '../../data/TransactionRepository';
 import { monthlyVolume } from '../../rules/monthlyVolume';
 
-const SIDES = 64;
+/** The chart's card has the margins of the page inside as well. */
+const SIDES = 4 * PAGE_MARGIN;
 
 /** How much USDT moved in the last months. */
 export const VolumeChart = ({ transfers }: { transfers: ListedTransfer[] }) => {
@@ -12,7 +14,7 @@ export const VolumeChart = ({ transfers }: { transfers: ListedTransfer[] }) => {
   const width = useWindowDimensions().width - SIDES;
   return (
     <View style={styles.block}>
-      <Text role="heading" aria-level={2} style={[styles.title, { width }]}>
+      <Text role="heading" aria-level={2} style={styles.title}>
         Transaction Volume (USDT)
       </Text>
       <LineChart points={monthlyVolume(transfers)} width={width} />
@@ -20,14 +22,11 @@ export const VolumeChart = ({ transfers }: { transfers: ListedTransfer[] }) => {
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   block: {
-    alignItems: 'center',
-    marginBottom: spacing.md,
-    paddingVertical: 16,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
+    ...whiteCard,
+    marginBottom: spacing.lg,
+    padding: PAGE_MARGIN,
   },
   title: {
     marginBottom: spacing.md,

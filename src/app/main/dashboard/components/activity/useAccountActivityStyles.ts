@@ -1,10 +1,10 @@
-import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const DISC = 48;
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  container: { marginHorizontal: wp(4), marginVertical: spacing.lg },
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  container: { marginTop: spacing.lg },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginBottom: spacing.xs },
   headerText: {
     flex: 1,
@@ -20,8 +20,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontWeight: typography.weights.semibold,
     textDecorationLine: 'underline',
   },
-  card: { borderRadius: borderRadius.xl, backgroundColor: colors.white, ...shadows.medium },
-  empty: { minHeight: 0, paddingVertical: spacing.xxxl },
+  card: whiteCard,
   row: { paddingHorizontal: 20, paddingVertical: 16 },
   line: { borderTopWidth: 1, borderTopColor: colors.divider },
   inner: { flexDirection: 'row', alignItems: 'center' },

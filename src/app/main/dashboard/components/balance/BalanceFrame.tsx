@@ -39,7 +39,7 @@ export const BalanceFrame = ({
   // The payment buttons keep their look while they are disabled.
   const payment = [styles.payment, { opacity: isFaded ? 0.7 : 1 }];
   return (
-    <HeroCard style={styles.card}>
+    <HeroCard>
       {picker}
       <View style={styles.balanceHead}>
         <HeroLine>

@@ -1,10 +1,10 @@
 import { Colors } from '@/core/theme/Colors';
-import { hp, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
+import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  hero: { marginHorizontal: wp(4), marginVertical: hp(1) },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   pill: {
     gap: 4,
     minHeight: 44,
@@ -19,14 +19,12 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   actions: { flexDirection: 'row', gap: wp(2.5), marginTop: spacing.lg },
   action: { flex: 1, paddingHorizontal: 6 },
   addressCard: {
-    marginHorizontal: wp(4),
-    marginVertical: hp(1),
-    padding: wp(4.5),
-    // The line that tells of a copy lies in the lower margin, so that nothing moves.
-    paddingBottom: 0,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
+    ...whiteCard,
+    marginTop: spacing.lg,
+    paddingTop: 16,
+    paddingHorizontal: 16,
+    // The copy button has room around its icon already.
+    paddingBottom: 6,
   },
   addressLabel: {
     color: colors.text,
@@ -41,8 +39,11 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.base,
   },
   copy: { marginRight: -10 },
+  // It lies in the lower margin, so that nothing moves.
   copied: {
-    minHeight: hp(2.8),
+    position: 'absolute',
+    bottom: 4,
+    left: 16,
     color: colors.primary,
     fontSize: typography.sizes.sm,
   },

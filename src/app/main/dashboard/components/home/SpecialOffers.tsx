@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { edgeToEdge } from '@/ui/pageFrame';
 import { CampaignCard } from './CampaignCard';
 import { DASHBOARD_CAMPAIGNS } from './campaigns';
 import { OFFER_GAP, OFFER_WIDTH, useDashboardStyles } from './useDashboardStyles';
@@ -26,6 +27,7 @@ export const SpecialOffers = () => {
         snapToAlignment="start"
         decelerationRate="fast"
         scrollEventThrottle={16}
+        style={edgeToEdge}
         contentContainerStyle={styles.offers}
         onScroll={handleScroll}
       >

@@ -1,8 +1,8 @@
 import { hp, legible, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
+import { PAGE_MARGIN } from '@/ui/pageFrame';
 
-const EDGE = wp(4);
 const EYE = 36;
 
 /** From the start of one special offer to that of the next. */
@@ -16,7 +16,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     flexDirection: 'row',
     alignItems: 'center',
     gap: wp(3),
-    paddingHorizontal: EDGE,
+    paddingHorizontal: PAGE_MARGIN,
     paddingVertical: hp(1.4),
   },
   greeting: { flex: 1 },
@@ -33,7 +33,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   referText: { color: colors.primary, fontSize: legible(hp(1.5)), fontWeight: '700' },
 
-  card: { marginTop: hp(0.6), marginHorizontal: EDGE },
   picker: { borderRadius: borderRadius.full, backgroundColor: ON_PRIMARY_TINT },
   balanceHead: { marginTop: hp(1.8) },
   eye: {
@@ -58,18 +57,17 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   payment: { flex: 1, paddingHorizontal: wp(1.5) },
   paymentText: { fontSize: legible(wp(3.4)) },
 
-  actions: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(2.2), marginHorizontal: EDGE },
+  actions: { flexDirection: 'row', gap: wp(2.5), marginTop: spacing.lg },
 
   sectionTitle: {
     marginTop: hp(2.8),
     marginBottom: hp(1.2),
-    marginHorizontal: EDGE,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
   },
   // The gap after the last offer is part of this space.
-  offers: { paddingLeft: EDGE, paddingRight: Math.max(0, EDGE - OFFER_GAP) },
+  offers: { paddingLeft: PAGE_MARGIN, paddingRight: Math.max(0, PAGE_MARGIN - OFFER_GAP) },
   offer: {
     overflow: 'hidden',
     width: OFFER_WIDTH,

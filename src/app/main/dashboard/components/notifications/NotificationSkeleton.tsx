@@ -8,11 +8,12 @@ const ROWS = Array.from({ length: 8 }, (_, row) => row);
 export const NotificationSkeleton = () => {
   const styles = useNotificationListStyles();
   return (
-    <View aria-hidden style={styles.list}>
-      <View style={[styles.pills, styles.header, { marginBottom: 14, justifyContent: 'flex-start' }]}>
+    <View aria-hidden>
+      <View style={[styles.pills, styles.header, { justifyContent: 'flex-start' }]}>
         <SkeletonBone width={56} height={44} borderRadius={22} />
         <SkeletonBone width={96} height={44} borderRadius={22} />
       </View>
+      <SkeletonBone width={130} height={10} style={{ marginTop: 20, marginBottom: 12 }} />
       {ROWS.map((row) => (
         <View key={row} style={styles.row}>
           <SkeletonBone width={42} height={42} borderRadius={12} />

@@ -1,8 +1,7 @@
-import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { whiteCard } from '@/ui/pageFrame';
 
 const createStyles = themed(({ colors, borderRadius }) => ({
-  list: { flexGrow: 1, paddingHorizontal: wp(4), paddingBottom: hp(4) },
   header: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -10,7 +9,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     justifyContent: 'space-between',
     gap: 8,
     minHeight: 44,
-    marginTop: 4,
   },
   pills: { flexDirection: 'row', gap: 8 },
   pill: {
@@ -54,14 +52,11 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   row: {
     flexDirection: 'row',
     gap: 12,
-    marginBottom: 10,
+    ...whiteCard,
+    marginBottom: 12,
     padding: 14,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surface,
   },
-  marked: { paddingLeft: 11, borderLeftWidth: 4 },
+  marked: { paddingLeft: 10, borderLeftWidth: 4 },
   unread: { borderLeftColor: colors.primary, backgroundColor: '#F8FAFF' },
   failed: { borderLeftColor: colors.error, backgroundColor: colors.errorLight },
   icon: {

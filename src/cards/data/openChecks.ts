@@ -1,0 +1,19 @@
+import { requiredText } from '@/core/data/read';
+import { storedList } from '@/core/data/storedList';
+import type { Id } from './cardRecords';
+
+const kept = storedList('cards.open-checks', ({ requestId }) => ({ requestId: requiredText(requestId) }));
+
+/**
+ * The applications for a virtual card that have to pass the issuer's identity check before the terms. The
+ * verdict may take longer than the app stays open.
+ */
+export const openChecks = {
+  note: (requestId: Id) =>
+    kept.change((all) => [
+      ...all.filter((check) => check.requestId !== String(requestId)),
+      { requestId: String(requestId) },
+    ]),
+  has: async (requestId: Id): Promise<boolean> =>
+    (await kept.all()).some((check) => check.requestId === String(requestId)),
+};
