@@ -3,11 +3,12 @@ import { RefreshControl, ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { greetUser } from '@/ui/format';
 import { AgentCards } from '../components/AgentCards';
 import { AssetRow } from '../components/AssetRow';
-import { placeOnCard, useCardStyle } from '../components/cardStyle';
+import { placeOnCard } from '../components/cardStyle';
 import { HomeBalance } from '../components/HomeBalance';
 import { HomeSection } from '../components/HomeSection';
 import { QuickActions } from '../components/QuickActions';
@@ -67,9 +68,6 @@ const TopAssets = ({
   assets: ReturnType<typeof useAgentAssets>;
   showBalance: boolean;
 }) => {
-  const styles = useStyles(createStyles);
-  const texts = useTexts();
-  const card = useCardStyle();
   if (assets.isLoading) return <RowSkeletons count={3} />;
   if (assets.error) {
     return (
@@ -83,11 +81,12 @@ const TopAssets = ({
   }
   if (assets.ownedAssets.length === 0) {
     return (
-      <View style={card}>
-        <Text style={[texts.note, styles.nothing]}>
-          No assets yet. Fund your wallet with USDC to get started.
-        </Text>
-      </View>
+      <EmptyState
+        isPart
+        icon="wallet-outline"
+        title=""
+        subtitle="No assets yet. Fund your wallet with USDC to get started."
+      />
     );
   }
   const top = assets.ownedAssets.slice(0, MOST_ASSETS);
@@ -189,5 +188,4 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.primaryLight,
   },
   initials: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '800' },
-  nothing: { padding: hp(2.5), textAlign: 'center' },
 }));

@@ -1,6 +1,4 @@
-import { Text } from 'react-native';
 import { useWizard } from '@/agent/core/components/wizard/useWizard';
-import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import { WizardFrame, type WizardChip } from '@/agent/core/components/wizard/WizardFrame';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
@@ -54,7 +52,6 @@ export const AgentWithdraw = () => {
   const navigation = useAppNavigation();
   const wizard = useWizard(STEPS.length);
   const withdrawal = useWithdrawWizard();
-  const styles = useWizardStyles();
   useFreshWhenSeen(SHOWN);
   const { choice, data, figures, message, setMessage } = withdrawal;
   const { isMethodComplete, isAmountComplete } = figures;
@@ -91,11 +88,11 @@ export const AgentWithdraw = () => {
     }
     if (data.walletMissing) {
       return (
-        <Text style={styles.stepHint}>
-          {
-            "We couldn't set up your wallet yet. Pull down to try again, or contact support if it keeps happening."
-          }
-        </Text>
+        <ErrorState
+          title="We couldn't set up your wallet yet."
+          message="Pull down to try again, or contact support if it keeps happening."
+          onRetry={() => void data.refetch()}
+        />
       );
     }
     if (step === METHOD) return <MethodStep wizard={withdrawal} />;

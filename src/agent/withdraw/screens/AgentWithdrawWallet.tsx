@@ -10,14 +10,13 @@ import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summa
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { fmtAmount } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { StillLooking } from '@/ui/StillLooking';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
 
 const NOTE = {
-  marginHorizontal: wp(1),
   marginTop: hp(0.6),
   marginBottom: hp(1.4),
 };

@@ -51,7 +51,7 @@ const SEEN_FROM = panelHeight(30);
 const SEEN_TO = panelHeight(72);
 
 /** The largest font scale of the header: up to this, title and pill share one line on the smallest phone. */
-const LARGEST_HEADER = 1.4;
+const LARGEST_HEADER = 1.25;
 
 const nothingToRefresh = () => Promise.resolve();
 

@@ -1,13 +1,12 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
+import { CopyField } from '@/agent/core/components/CopyField';
 import { Spinner } from '@/agent/core/components/Spinner';
 import type { useAgentFund } from '@/agent/core/data/hooks';
-import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { wp } from '@/core/theme/size';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
-import { CopyField } from '@/agent/core/components/CopyField';
-import { useTexts } from '@/agent/core/components/texts';
 import { NumberedSteps } from '../NumberedSteps';
+import { useUsdcStyles } from '../usdc/useUsdcStyles';
 
 const STEPS = [
   'Copy the address or scan the QR code.',
@@ -16,23 +15,20 @@ const STEPS = [
 ];
 
 const DepositAddress = ({ address }: { address: string }) => {
-  const styles = useStyles(createStyles);
+  const styles = useUsdcStyles();
   return (
-    <>
+    <View style={styles.block}>
       <View style={styles.code}>
         <QrCode value={address} size={wp(42)} label="QR code of your deposit address" />
       </View>
-      <View style={styles.address}>
-        <CopyField what="deposit address" value={address} />
-      </View>
+      <CopyField what="deposit address" value={address} />
       <NumberedSteps steps={STEPS} />
-    </>
+    </View>
   );
 };
 
 /** The user's own address on the ledger, shown only once the wallet can hold what is sent to it. */
 export const HederaDeposit = ({ fund }: { fund: ReturnType<typeof useAgentFund> }) => {
-  const texts = useTexts();
   const { wallet, usdcReady } = fund;
   const isPreparing = fund.usdcPreparing && !usdcReady;
   if (fund.isLoading || isPreparing) {
@@ -50,11 +46,12 @@ export const HederaDeposit = ({ fund }: { fund: ReturnType<typeof useAgentFund> 
   }
   if (!wallet) {
     return (
-      <Text style={texts.lead}>
-        {
-          "We couldn't set up your wallet yet. Pull down to try again, or contact support if it keeps happening."
-        }
-      </Text>
+      <ErrorState
+        isPart
+        title="We couldn't set up your wallet yet."
+        message="Pull down to try again, or contact support if it keeps happening."
+        onRetry={() => void fund.refetch()}
+      />
     );
   }
   if (!usdcReady) {
@@ -69,14 +66,3 @@ export const HederaDeposit = ({ fund }: { fund: ReturnType<typeof useAgentFund> 
   }
   return <DepositAddress address={wallet.address} />;
 };
-
-const createStyles = themed(({ colors, borderRadius }) => ({
-  code: {
-    alignSelf: 'center',
-    padding: 4,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-  },
-  address: { marginVertical: hp(1.6) },
-}));

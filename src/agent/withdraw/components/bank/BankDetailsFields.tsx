@@ -88,7 +88,7 @@ const orOptional = (label: string, isRequired: boolean) => (isRequired ? label :
 
 /** The form for a new recipient, with only those fields that the corridor asks for. */
 export const BankDetailsFields = ({ loading, ...form }: BankDetailsFieldsProps) =>
-  loading ? <Spinner /> : <Fields {...form} />;
+  loading ? <Spinner isPart /> : <Fields {...form} />;
 
 const Fields = ({
   corridor,
