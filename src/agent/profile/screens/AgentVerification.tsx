@@ -176,7 +176,7 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(1),
   },
   needText: { flex: 1, marginLeft: wp(3) },
-  partner: { marginHorizontal: wp(1), marginTop: hp(0.6) },
+  partner: { marginTop: hp(0.6) },
   contact: {
     flexDirection: 'row',
     alignItems: 'center',
