@@ -31,6 +31,12 @@ const write = async (page: Page, text: string) => {
 
 test('the assistant answers, and passes on to a person what it cannot', async ({ page, journey }) => {
   await openChat(journey);
+  await journey.detour({ path: CHAT, method: 'GET', status: 500 });
+  await press(page, 'Past conversations');
+  await expect(page.getByText("Couldn't load your conversations")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(page.getByText('No past conversations yet.')).toBeVisible();
+  await press(page, 'Back');
   await composer(page).fill('Where is my payment?');
   await button(page, 'Send').dblclick();
   await expect(page.getByRole('listitem').first()).toHaveText('•Open Activity and tap the payment.');
