@@ -197,6 +197,8 @@ test('without a price nothing can be swapped', async ({ page, journey }) => {
 
 test('rates and balances that cannot be read say so, with a retry', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
+  // The home reads the same rates.
+  await expect(mentioned(page, 'Across 3 tokens')).toBeVisible();
   await journey.detour({ path: '/dynamic-fee/all', status: 400, times: 2 });
   await journey.openRoute('AgentSwap');
   await expect(mentioned(page, "Couldn't load rates")).toBeVisible();

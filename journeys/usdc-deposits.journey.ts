@@ -94,10 +94,10 @@ test('a Stellar address comes with its memo, or not at all', async ({ page, jour
   for (const memo of ['  ', false]) {
     const details = { address: 'GA5Z', memo };
     await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: details } });
-    await press(page, 'Retry');
+    await press(page, 'Try again');
     await expect(failure).toBeVisible();
   }
-  await press(page, 'Retry');
+  await press(page, 'Try again');
   await expect(page.getByText("Include this memo or we can't match your deposit.")).toBeVisible();
   const address = await copy(page, 'Copy address');
   await press(page, 'Copy memo');
@@ -116,7 +116,7 @@ test('an address that fails to load can be asked for again; one that is off neve
   await journey.openSignedIn(await journey.person());
   await openDeposit(page, 'Polygon');
   await expect(page.getByText("Couldn't load your Polygon address.")).toBeVisible();
-  await press(page, 'Retry');
+  await press(page, 'Try again');
   await expect(amount(page)).toBeVisible();
   await press(page, 'Back');
   await radio(page, /Polygon/).click();

@@ -28,7 +28,7 @@ const MARK_MS = 1500;
 const TEXTS = {
   polygon: {
     loading: 'Loading your Polygon address…',
-    failure: "Couldn't load your Polygon address.",
+    failure: "Couldn't load your Polygon address. Please try again.",
     hint: 'Send to your own Polygon address below. It arrives as USDq.',
     addressLabel: 'Your Polygon address',
     copy: 'Copy the address above or scan the QR code.',
@@ -37,7 +37,7 @@ const TEXTS = {
   },
   stellar: {
     loading: 'Loading your Stellar deposit details…',
-    failure: "Couldn't load your Stellar deposit details.",
+    failure: "Couldn't load your Stellar deposit details. Please try again.",
     hint: 'Send to the Stellar address below with your memo. It arrives as USDq.',
     addressLabel: 'Stellar address',
     copy: 'Copy the address and the memo, or scan the QR code for the address.',
@@ -166,7 +166,7 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
   const content = () => {
     if (deposit === undefined || status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
     if (!address) {
-      return <ErrorState isPart title={TEXTS[chain].failure} message="Please try again." onRetry={reload} />;
+      return <ErrorState isPart message={TEXTS[chain].failure} retryTitle="Try again" onRetry={reload} />;
     }
     return (
       <View style={styles.block}>
