@@ -26,9 +26,10 @@ const fillCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, pers
 
 /** How much USDC an order asks for, and where it has to go. */
 const askedIn = async (page: Page) => {
-  const copied = async (label: RegExp) =>
-    (await button(page, label).getAttribute('aria-label'))!.replace(/^.* ([^ ]+)\. Copy$/, '$1');
-  return { amount: await copied(/^Amount .*\. Copy$/), address: await copied(/^Address .*\. Copy$/) };
+  const amount = await button(page, /^Amount .*\. Copy$/).getAttribute('aria-label');
+  const address = await button(page, 'Copy address').innerText();
+  // The icon's sign stands behind the address.
+  return { amount: amount!.replace(/^.* ([^ ]+)\. Copy$/, '$1'), address: /^[\w.]+/.exec(address)![0] };
 };
 
 /** Sends the USDC that the order asks for, and types the hash of the transaction. */
@@ -264,7 +265,7 @@ test('an order that has ended asks for no money, and still takes the hash of wha
     await journey.detour({ path: '/status', status: 200, body: { data: { status: 'expired' } } });
     await press(page, 'Pay $10.05');
     await expect(mentioned(page, 'This order has ended')).toBeVisible();
-    await expect(button(page, /^Address/)).toHaveCount(0);
+    await expect(button(page, 'Copy address')).toHaveCount(0);
   };
   const sentFor = await askedIn(page);
   await comeBackTooLate();
@@ -400,6 +401,9 @@ test('a name that somebody else took meanwhile is not paid for', async ({ page, 
   await expect(mentioned(page, /^This name already has a pending order or was just taken\./)).toBeVisible();
   await press(page, 'Change');
   await press(page, 'Edit');
+  await expect(page.getByText(/^Available/)).toBeHidden();
+  await press(page, 'Check');
+  await expect(mentioned(page, 'Already claimed. Try one of these:')).toBeVisible();
   await typeName(page, `${nameOf(way.person)}-2`);
   await press(page, 'Claim name');
   await press(page, 'Continue · $9.95');

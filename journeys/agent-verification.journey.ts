@@ -39,6 +39,7 @@ test('a person is verified, from the details to the verdict', async ({ page, jou
   await expect(page.getByText("A few fields need attention. They're marked above.")).toBeVisible();
   await fillIn(page);
   await expect(select(page, 'Country code, +234')).toBeVisible();
+  await expect(problem(page)).toHaveCount(0);
   await field(page, 'Phone number').fill('12a-b!');
   await expect(field(page, 'Phone number')).toHaveValue('12');
   await press(page, 'Continue');

@@ -181,4 +181,9 @@ test('requests that cannot be read are no empty list', async ({ page, journey })
   await expect(page.getByText('No requests yet')).toBeVisible();
   await journey.openRoute('AgentApprovalDetail', { id: 'of-somebody-else' });
   await expect(heading(page, 'Request not found')).toBeVisible();
+  await journey.detour({ path: '/one-more', status: 503 });
+  await journey.openRoute('AgentApprovalDetail', { id: 'one-more' });
+  await expect(page.getByText("Couldn't load this request")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(heading(page, 'Request not found')).toBeVisible();
 });

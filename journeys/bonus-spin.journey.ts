@@ -16,6 +16,7 @@ const open = async (journey: Journey, fields: Record<string, unknown>, params?: 
 };
 
 test('a wallet is drawn, replaced and kept, and then the next spin', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
   await open(journey, {
     spins: [ATLAS, MINE],
     draws: [
@@ -45,7 +46,7 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
   ).toBeVisible();
 
   await press(page, 'Next spin');
-  await expect(texts(page, 'Custom name claimed · Agent-Mine')).toBeVisible();
+  await expect(texts(page, 'Custom name claimed · Agent-Mine')).toBeInViewport();
   await press(page, 'Spin');
   await expect(texts(page, 'Agent-FernThree')).toBeVisible(LANDED);
   await press(page, 'Keep this wallet');

@@ -41,7 +41,7 @@ test('referrals are listed page by page and by their state, and the totals stay'
 
 test('the code and the link are copied, shared and shown as a QR code', async ({ page, journey }) => {
   await open(journey);
-  await expect(page.getByText('No referrals yet. Share your link to get started.')).toBeVisible();
+  await expect(page.getByText('No referrals yet.')).toBeVisible();
   await press(page, 'Copy referral code');
   await expect.poll(() => copied(page)).toMatch(/^QS\d+$/);
   const code = await copied(page);

@@ -31,6 +31,12 @@ const write = async (page: Page, text: string) => {
 
 test('the assistant answers, and passes on to a person what it cannot', async ({ page, journey }) => {
   await openChat(journey);
+  await journey.detour({ path: CHAT, method: 'GET', status: 500 });
+  await press(page, 'Past conversations');
+  await expect(page.getByText("Couldn't load your conversations")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(page.getByText('No past conversations yet.')).toBeVisible();
+  await press(page, 'Back');
   await composer(page).fill('Where is my payment?');
   await button(page, 'Send').dblclick();
   await expect(page.getByRole('listitem').first()).toHaveText('•Open Activity and tap the payment.');
@@ -150,10 +156,14 @@ test('past conversations open from the list, the latest by itself', async ({ pag
   await press(page, 'Start a new chat');
   await expect(page.getByText(/^Tell us what's going on/)).toBeVisible();
 
-  // When the session ends, the e-mail form takes the place of the chat, once.
+  // When the session ends, the e-mail form takes the place of the chat, once, with all that was written.
   await journey.endSessions(person);
+  const refuse = await journey.hold(CHAT);
   await write(page, 'Hello?');
+  await composer(page).fill('One more thing');
+  refuse();
   await journey.arriveAt('AgentSupportEmail');
+  await expect(field(page, 'How can we help?')).toHaveValue('Hello?\nOne more thing');
   await expect(page.getByText(/^Your session has expired, so live chat isn't available/)).toBeVisible();
   expect(await journey.routes()).toEqual(['AgentTabs', 'AgentSupport', 'AgentSupportEmail']);
 });

@@ -1,6 +1,6 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import type { Circle, CircleMember } from '../data/circleRecords';
 import { potOf, youAreChair, youSent } from '../rules/circleRules';

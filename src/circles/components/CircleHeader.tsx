@@ -1,8 +1,8 @@
-import { theme } from '@/core/theme/theme';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { round, tovik } from './kit/tovik';

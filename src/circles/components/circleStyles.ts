@@ -1,6 +1,6 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { tovik } from './kit/tovik';
 
 const { typography } = theme;

@@ -1,5 +1,5 @@
 import { chairOf, memberOf, potOf, youAreChair, youSent } from '../rules/circleRules';
-import { YOU, type Circle } from './circleRecords';
+import { type Circle, YOU } from './circleRecords';
 import { circleStore, useCircleStore } from './circleStore';
 
 const state = () => useCircleStore.getState();

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { offerScenarios } from '@/platform/demoScenarios';
 import { shuffled } from '../rules/shuffled';
-import { YOU, type Circle, type CircleStoreState } from './circleRecords';
+import { type Circle, type CircleStoreState, YOU } from './circleRecords';
 import { demoCircles, FIRST_REVEAL_MS } from './demoCircles';
 
 const stateOf = (scenario: string): CircleStoreState => ({

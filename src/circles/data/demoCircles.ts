@@ -1,4 +1,4 @@
-import { YOU, type Circle, type CircleMember } from './circleRecords';
+import { type Circle, type CircleMember, YOU } from './circleRecords';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;

@@ -1,4 +1,4 @@
-import { YOU, type Circle, type CircleMember } from '../data/circleRecords';
+import { type Circle, type CircleMember, YOU } from '../data/circleRecords';
 import { YOUR_SEAT } from '../data/demoCircles';
 
 export const memberOf = ({ members }: Circle, name: string | undefined): CircleMember =>

@@ -1,4 +1,4 @@
-import { AMOUNT_CAP, MIN_MEMBERS, type Circle } from '../data/circleRecords';
+import { AMOUNT_CAP, type Circle, MIN_MEMBERS } from '../data/circleRecords';
 import { FIRST_REVEAL_MS, SAMPLE_FRIENDS, YOUR_SEAT } from '../data/demoCircles';
 import { shuffled } from './shuffled';
 

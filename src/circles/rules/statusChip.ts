@@ -1,4 +1,4 @@
-import { MIN_MEMBERS, type Circle } from '../data/circleRecords';
+import { type Circle, MIN_MEMBERS } from '../data/circleRecords';
 import { youAreChair, youSent } from './circleRules';
 
 type Chip = [text: string, tone: 'mute' | 'gold' | 'green' | 'red' | 'orange'];

@@ -1,7 +1,7 @@
-import { theme } from '@/core/theme/theme';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Form } from '@/ui/Form';
 import { CircleHeader } from '../components/CircleHeader';
@@ -9,7 +9,7 @@ import { CirclePage } from '../components/CirclePage';
 import { shared } from '../components/circleStyles';
 import { CircleForm } from '../components/create/CircleForm';
 import { Friends } from '../components/create/Friends';
-import { SealedView, type SealedCircle } from '../components/create/SealedView';
+import { type SealedCircle, SealedView } from '../components/create/SealedView';
 import { PrimaryButton } from '../components/kit/PrimaryButton';
 import { tovik } from '../components/kit/tovik';
 import { SeenNote } from '../components/SeenNote';
@@ -20,12 +20,12 @@ import { useAfterPause } from '../hooks/useAfterPause';
 import { useSnapShare } from '../hooks/useSnapShare';
 import {
   blockerOf,
+  type CircleDraft,
   EMPTY_DRAFT,
   hourLabel,
   membersOf,
   sealCode,
   sealedCircle,
-  type CircleDraft,
 } from '../rules/newCircle';
 
 const { typography } = theme;

@@ -1,7 +1,7 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { CirclePage } from '../components/CirclePage';
 import { shared } from '../components/circleStyles';

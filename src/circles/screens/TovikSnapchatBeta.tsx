@@ -1,11 +1,12 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { SectionLabel } from '@/agent/core/components/transfer/Group';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -13,7 +14,7 @@ import { useFocusFor } from '@/ui/FormScrollView';
 import { round, tovik } from '../components/kit/tovik';
 import { AccountCard } from '../components/snapchat/AccountCard';
 import { TestShareCard } from '../components/snapchat/TestShareCard';
-import { useSnapchat, type Banner } from '../hooks/useSnapchat';
+import { type Banner, useSnapchat } from '../hooks/useSnapchat';
 
 const NotSetUp = () => {
   const styles = useStyles(createStyles);
@@ -21,7 +22,7 @@ const NotSetUp = () => {
   const texts = useTexts();
   return (
     <View style={[shared.card, styles.card]}>
-      <Text role="heading" aria-level={2} style={styles.title}>
+      <Text role="heading" aria-level={2} style={texts.title}>
         Not set up in this build
       </Text>
       <Text style={texts.lead}>
@@ -33,6 +34,7 @@ const NotSetUp = () => {
 
 const Game = ({ onPress }: { onPress: () => void }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useTransferStyles();
   const { colors } = useTheme();
   return (
@@ -41,8 +43,8 @@ const Game = ({ onPress }: { onPress: () => void }) => {
         <Ionicons name="people" size={hp(2.6)} color={tovik.gold} />
       </View>
       <View style={styles.texts}>
-        <Text style={styles.title}>Musical Chairs</Text>
-        <Text style={styles.text}>Save with friends. One chair opens every night.</Text>
+        <Text style={texts.title}>Musical Chairs</Text>
+        <Text style={texts.note}>Save with friends. One chair opens every night.</Text>
       </View>
       <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} />
     </TouchableOpacity>
@@ -101,11 +103,9 @@ export const TovikSnapchatBeta = () => {
 
 const createStyles = themed(({ colors, typography }) => ({
   card: { gap: hp(0.8), padding: wp(5) },
-  title: { color: colors.text, fontSize: typography.sizes.lg, fontWeight: '700' },
   game: { flexDirection: 'row', alignItems: 'center', gap: wp(3.5), padding: wp(4) },
   disc: { ...round(hp(5.2)), backgroundColor: tovik.ink },
   texts: { flex: 1, gap: hp(0.3) },
-  text: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   banner: {
     marginTop: hp(1.2),
     padding: wp(4),
@@ -113,6 +113,6 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.successLight,
   },
   failed: { backgroundColor: colors.errorLight },
-  outcome: { color: '#047857', fontSize: typography.sizes.md, lineHeight: hp(2.4) },
+  outcome: { color: STATUS_COLORS.success, fontSize: typography.sizes.md, lineHeight: hp(2.4) },
   failure: { color: colors.error },
 }));

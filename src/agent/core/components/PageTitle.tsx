@@ -6,11 +6,17 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useTexts } from './texts';
 
-/** The largest font scale of the title: up to this, two lines hold the longest one on the smallest phone. */
+/**
+ * The largest font scales of the title: up to the first, two lines hold the longest one on the smallest phone;
+ * the second is for a title with a line below it or buttons beside it.
+ */
 const LARGEST_TITLE = 1.6;
+export const LARGEST_BESIDE = 1.2;
 
 interface PageTitleProps {
   title: string;
+  /** Stands below the title, which then has one line; an empty one as long as there is nothing to say. */
+  subtitle?: string;
   titleLines?: number;
   icon?: 'chevron-back' | 'arrow-back';
   onBack: () => void;
@@ -19,7 +25,8 @@ interface PageTitleProps {
 /** The head of a page that was opened from another: the way back and the title. Children stand at its right. */
 export const PageTitle = ({
   title,
-  titleLines = 2,
+  subtitle,
+  titleLines = subtitle === undefined ? 2 : 1,
   icon = 'chevron-back',
   onBack,
   children,
@@ -27,19 +34,27 @@ export const PageTitle = ({
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
+  const largest = subtitle === undefined ? LARGEST_TITLE : LARGEST_BESIDE;
   return (
     <View style={styles.header}>
       <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={onBack}>
         <Ionicons name={icon} size={hp(3)} color={colors.text} />
       </TouchableOpacity>
-      <Text
-        role="heading"
-        numberOfLines={titleLines}
-        maxFontSizeMultiplier={LARGEST_TITLE}
-        style={[texts.subheading, styles.title]}
-      >
-        {title}
-      </Text>
+      <View style={styles.titles}>
+        <Text
+          role="heading"
+          numberOfLines={titleLines}
+          maxFontSizeMultiplier={largest}
+          style={texts.subheading}
+        >
+          {title}
+        </Text>
+        {subtitle ? (
+          <Text numberOfLines={1} maxFontSizeMultiplier={largest} style={texts.small}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </View>
       {children}
     </View>
   );
@@ -49,9 +64,10 @@ const createStyles = themed(() => ({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
+    // As high with buttons beside the title as without.
     minHeight: 52,
     paddingHorizontal: wp(4),
-    paddingVertical: hp(0.8),
+    paddingVertical: 4,
   },
-  title: { flex: 1, marginLeft: wp(2) },
+  titles: { flex: 1, marginLeft: wp(2) },
 }));

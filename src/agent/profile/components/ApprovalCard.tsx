@@ -1,6 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { rowTime } from '@/agent/core/rules/formats';
 import { hp, wp } from '@/core/theme/size';
@@ -20,10 +20,11 @@ import {
 /** A text of any length under its label; while there is none, `none` stands in its place, dimmed. */
 const TextRow = ({ label, text, none }: { label: string; text?: string; none: string }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View style={styles.row}>
-      <Text style={styles.label}>{label}</Text>
-      <Text style={text ? styles.text : styles.none}>{text || none}</Text>
+      <Text style={texts.note}>{label}</Text>
+      <Text style={[texts.strong, styles.value, !text && styles.none]}>{text || none}</Text>
     </View>
   );
 };
@@ -44,11 +45,11 @@ export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
         <StatusBadge {...approvalStatus(status)} />
       </View>
       <LargeSum text={approvalAmount(request)} size={hp(3.6)} width={wp(82)} />
-      {currency ? <Text style={styles.label}>{currency}</Text> : null}
+      {currency ? <Text style={texts.note}>{currency}</Text> : null}
       <View style={styles.rows}>
         <View style={styles.row}>
-          <Text style={styles.label}>{recipientEmail ? 'Recipient' : 'Recipient wallet'}</Text>
-          <Text selectable={Boolean(receiver)} style={receiver ? styles.receiver : styles.none}>
+          <Text style={texts.note}>{recipientEmail ? 'Recipient' : 'Recipient wallet'}</Text>
+          <Text selectable={Boolean(receiver)} style={[texts.link, styles.value, !receiver && styles.none]}>
             {receiver || 'No wallet given'}
           </Text>
         </View>
@@ -66,7 +67,7 @@ export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { paddingHorizontal: wp(4), paddingTop: hp(1.8), paddingBottom: hp(0.6) },
   head: {
     flexDirection: 'row',
@@ -78,20 +79,6 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   rows: { marginTop: hp(1.4) },
   row: { paddingVertical: hp(1.1), borderTopWidth: 1, borderTopColor: colors.border },
-  label: { color: colors.textMuted, fontSize: typography.sizes.base },
-  text: {
-    marginTop: hp(0.3),
-    color: colors.text,
-    fontSize: typography.sizes.md,
-    fontWeight: '600',
-    lineHeight: hp(2.4),
-  },
-  receiver: {
-    marginTop: hp(0.3),
-    color: colors.primary,
-    fontSize: typography.sizes.md,
-    fontWeight: '600',
-    lineHeight: hp(2.4),
-  },
-  none: { marginTop: hp(0.3), color: colors.lightGray, fontSize: typography.sizes.md },
+  value: { marginTop: hp(0.3) },
+  none: { color: colors.textMuted, fontWeight: 'normal' },
 }));

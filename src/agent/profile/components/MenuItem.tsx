@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
+import { type PlaceOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -17,6 +18,7 @@ interface MenuItemProps extends PlaceOnCard {
 /** A row of the profile's menu. */
 export const MenuItem = ({ icon, title, badge, onPress, ...place }: MenuItemProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <TouchableOpacity role="button" style={[useCardStyle(place), styles.row]} onPress={onPress}>
@@ -24,7 +26,7 @@ export const MenuItem = ({ icon, title, badge, onPress, ...place }: MenuItemProp
         <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
       </View>
       <View style={styles.texts}>
-        <Text style={styles.title}>{title}</Text>
+        <Text style={[texts.item, styles.title]}>{title}</Text>
         {badge}
       </View>
       <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} style={styles.chevron} />
@@ -32,7 +34,7 @@ export const MenuItem = ({ icon, title, badge, onPress, ...place }: MenuItemProp
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: hp(7), paddingHorizontal: wp(3.5) },
   tile: {
     width: hp(4.6),
@@ -54,6 +56,6 @@ const createStyles = themed(({ colors, typography }) => ({
     marginLeft: wp(3.5),
     paddingVertical: hp(1),
   },
-  title: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  title: { flexShrink: 1 },
   chevron: { marginLeft: wp(2) },
 }));

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -14,6 +15,7 @@ const STEPS = [
 /** The three steps of the identity check, with the present one marked. */
 export const VerificationSteps = ({ stage }: { stage: VerificationStage }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useTransferStyles();
   const { colors } = useTheme();
   const current = stageStep(stage);
@@ -43,8 +45,8 @@ export const VerificationSteps = ({ stage }: { stage: VerificationStage }) => {
               )}
             </View>
             <View style={styles.texts}>
-              <Text style={[styles.title, index > current && styles.later]}>{title}</Text>
-              <Text style={styles.body}>{body}</Text>
+              <Text style={[texts.item, index > current && styles.later]}>{title}</Text>
+              <Text style={[texts.note, styles.body]}>{body}</Text>
             </View>
           </View>
         );
@@ -67,7 +69,6 @@ const createStyles = themed(({ colors, typography }) => ({
   done: { borderColor: colors.success, backgroundColor: colors.success },
   number: { fontSize: typography.sizes.base, fontWeight: '700' },
   texts: { flex: 1, marginLeft: wp(3.5) },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   later: { color: colors.textMuted },
-  body: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
+  body: { marginTop: 2 },
 }));

@@ -1,6 +1,6 @@
 import { queryOptions, skipToken } from '@tanstack/react-query';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import { approvalsApi, type ApprovalRequest, type ApprovalStatus } from './approvals';
+import { type ApprovalRequest, approvalsApi, type ApprovalStatus } from './approvals';
 
 type UserId = string | null | undefined;
 

@@ -12,13 +12,19 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
-import { approvalsApi, type ApprovalRequest } from '../data/approvals';
+import { type ApprovalRequest, approvalsApi } from '../data/approvals';
 import { approvalQueries, noteAnswer, readApproval, refreshApproval } from '../data/approvalsQueries';
 import { approvalError, isLockedCode, isSamePayment } from '../rules/approvals';
 
 const CODE_LIFETIME_S = 1200;
 /** The statuses that mean: the request was answered meanwhile, or has expired. */
 const CLOSED = [409, 410];
+
+/** Whether a failed read is the service's own answer, and not that of a lost line or a server in trouble. */
+const isRefusal = (failure: unknown) => {
+  const status = statusOf(failure);
+  return status >= 400 && status < 500;
+};
 
 type Action = 'approve' | 'confirm' | 'reject';
 
@@ -139,8 +145,10 @@ export const useApproval = (id: string) => {
   };
 
   return {
-    /** After any failed read the screen says that there is no such request. */
     request: query.isError ? undefined : query.data,
+    /** Whether nobody knows if there is such a request: only a refusal tells that there is none. */
+    isUnread: query.isError && !isRefusal(query.error),
+    readAgain: () => void query.refetch(),
     isLoading: !uid || query.isLoading,
     action,
     message,

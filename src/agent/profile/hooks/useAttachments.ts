@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { logger } from '@/core/logging/logger';
-import { pickDocuments, pickImages, type LocalFile, type PickedFile } from '@/platform/filePicker';
+import { type LocalFile, pickDocuments, type PickedFile, pickImages } from '@/platform/filePicker';
 import { uploadAttachment } from '../data/supportApi';
 import { SupportError } from '../data/SupportError';
 import { ALLOWED_TYPES, contentTypeOf, fileError, MAX_FILES } from '../rules/supportFiles';

@@ -4,8 +4,8 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { Country } from '@/ui/countries';
 import { fieldsToMend } from '@/ui/mistakes';
 import { useCheckedForm } from '@/ui/useCheckedForm';
-import { choiceOfCountry, idLabelFor, type CountryMode } from '../rules/detailsForm';
-import { EMPTY_DETAILS, sanitizeKycField, validateKycDetails, type KycField } from '../rules/verification';
+import { choiceOfCountry, type CountryMode, idLabelFor } from '../rules/detailsForm';
+import { EMPTY_DETAILS, type KycField, sanitizeKycField, validateKycDetails } from '../rules/verification';
 
 interface DetailsFormOptions {
   save: (form: KycDetails) => Promise<void>;
@@ -15,8 +15,9 @@ interface DetailsFormOptions {
 /** The form with the details that are asked for before the documents are scanned, and its submission. */
 export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
   const runOnce = useOneAtATime();
-  const { form, set, accept, mark } = useCheckedForm(EMPTY_DETAILS);
-  const [message, setMessage] = useState<string>();
+  const { form, set, accept, mark, mistakes } = useCheckedForm(EMPTY_DETAILS);
+  const [hasMany, setHasMany] = useState(false);
+  const [failure, setFailure] = useState<string>();
   const [saving, setSaving] = useState(false);
   /** The country last chosen in each mode. */
   const [chosen, setChosen] = useState<Partial<Record<CountryMode, string>>>({});
@@ -34,18 +35,21 @@ export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
   const submit = () =>
     runOnce(async () => {
       const found = validateKycDetails(form, idLabel);
-      const isMarkedOften = fieldsToMend(found).length > 1;
-      setMessage(isMarkedOften ? "A few fields need attention. They're marked above." : undefined);
+      setHasMany(fieldsToMend(found).length > 1);
+      setFailure(undefined);
       if (!accept(found)) return;
       setSaving(true);
       try {
         await save(form);
         onSaved();
-      } catch (failure) {
-        setMessage((failure as Error).message || "We couldn't save your details. Try again.");
+      } catch (thrown) {
+        setFailure((thrown as Error).message || "We couldn't save your details. Try again.");
       }
       setSaving(false);
     });
+
+  const isMarked = fieldsToMend(mistakes).length > 0;
+  const message = hasMany && isMarked ? "A few fields need attention. They're marked above." : failure;
 
   return { form, mark, message, saving, chosen, idLabel, setField, chooseCountry, submit };
 };

@@ -84,6 +84,34 @@ test('an answer for another conversation changes nothing in the open one', async
   expect(chat.current.state?.handler).toBe('AI');
 });
 
+test('the list tells who has joined the open conversation, which is read on from there', async () => {
+  const before = conversation({ messages: [message('q1')] });
+  const conversations = [before];
+  const { chat, polls } = await openChat(conversations);
+  await pass(POLL_MS * 2);
+  expect(polls()).toHaveLength(0);
+
+  const messages = [message('q1'), message('a1', 'AGENT')];
+  conversations[0] = conversation({ handler: 'AGENT', agentName: 'Maya', messages });
+  await act(() => chat.current.loadHistory());
+  act(() => chat.current.open(before));
+  expect(chat.current.state).toMatchObject({ handler: 'AGENT', agentName: 'Maya' });
+  expect(idsOf(chat)).toEqual(['q1', 'a1']);
+  await pass(POLL_MS);
+  expect(polls()[0]!.path).toContain('since=a1');
+
+  // A list that was asked for before the last poll is older than that.
+  const late = held();
+  answerSupport(({ path }) =>
+    path === '/chat' ? late.answer : { body: conversation({ handler: 'CLOSED', canReply: false }) },
+  );
+  const listing = chat.current.loadHistory();
+  await pass(POLL_MS);
+  late.release({ body: { conversations } });
+  await act(() => listing);
+  expect(chat.current.state?.handler).toBe('CLOSED');
+});
+
 test('a message that arrives after a new chat was begun stays in its own', async () => {
   const late = held();
   const { chat, posts } = await openChat([], () =>

@@ -5,6 +5,7 @@ import { SupportError } from '../data/SupportError';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
 import {
   areAnswered,
+  type ChatUnavailableReason,
   cleanMessage,
   conversationToReopen,
   isFromUser,
@@ -16,10 +17,9 @@ import {
   POLL_MS,
   shouldPoll,
   stateOf,
+  type SupportChatState,
   TYPING_PING_MS,
   unavailableReason,
-  type ChatUnavailableReason,
-  type SupportChatState,
 } from '../rules/supportChat';
 
 interface Thread {
@@ -45,6 +45,8 @@ interface Chat extends Thread {
   sending: boolean;
   conversations: SupportConversation[];
   historyLoading: boolean;
+  /** Whether the conversations could not be listed last time. */
+  historyFailed: boolean;
 }
 
 const NEW_THREAD: Thread = {
@@ -76,12 +78,15 @@ const createSupportChat = () => {
     sending: false,
     conversations: [],
     historyLoading: false,
+    historyFailed: false,
   }));
   const { getState: get, setState: set } = store;
   let tellUnavailable: TellUnavailable | undefined;
   let lastTypingPing = 0;
   /** Tells one new chat from the next while neither has an id. Another object each time. */
   let newChat = {};
+  /** Counts what the server has told of the open conversation alone: a list that was asked for before is older. */
+  let told = 0;
 
   const threadKey = () => get().conversationId ?? newChat;
 
@@ -93,17 +98,29 @@ const createSupportChat = () => {
     return true;
   };
 
+  /** Takes over what the server tells of the open conversation: what was said since, and who answers now. */
+  const take = (answer: SupportConversation) => {
+    const { messages: held, state, askedAt } = get();
+    const hasNews = answer.messages.length > 0;
+    const said = held.filter((message) => !isPlaceholder(message));
+    const messages = hasNews ? mergeMessages(said, answer.messages) : held;
+    const hasLeft = answer.handler === 'EMAIL' || answer.handler === 'CLOSED';
+    set({
+      state: stateOf(answer) ?? state,
+      messages,
+      ...(hasNews && { readUpTo: mergeMessages([], answer.messages).at(-1)?.id }),
+      ...((hasLeft || areAnswered(messages, askedAt)) && { awaitingSince: null, timedOut: false }),
+    });
+  };
+
   const open = (conversation: SupportConversation) => {
-    const { conversationId, messages } = get();
-    if (conversationId === conversation.conversationId) {
-      // The list of conversations may be older than the open one, which may still wait for a reply.
-      set({ messages: mergeMessages(messages, conversation.messages) });
-      return;
-    }
-    const own = mergeMessages([], conversation.messages);
+    const { conversationId, messages } = conversation;
+    // What the list tells of the open conversation was taken over when it came, and may be old by now.
+    if (get().conversationId === conversationId) return;
+    const own = mergeMessages([], messages);
     set({
       ...NEW_THREAD,
-      conversationId: conversation.conversationId,
+      conversationId,
       messages: own,
       state: stateOf(conversation),
       readUpTo: own.at(-1)?.id,
@@ -119,11 +136,15 @@ const createSupportChat = () => {
 
   const loadHistory = async () => {
     set({ historyLoading: true });
+    const toldBefore = told;
     try {
       const conversations = await supportApi.listConversations();
-      set({ conversations });
+      set({ conversations, historyFailed: false });
+      const current = conversations.find(({ conversationId }) => conversationId === get().conversationId);
+      if (current && told === toldBefore) take(current);
       return conversations;
     } catch (failure) {
+      set({ historyFailed: true });
       if (leaveIfUnavailable(failure)) return null;
       throw failure;
     } finally {
@@ -147,17 +168,8 @@ const createSupportChat = () => {
     try {
       const answer = await supportApi.poll(conversationId, readUpTo);
       if (!answer || get().conversationId !== conversationId) return;
-      const { messages: held, state, askedAt } = get();
-      const hasNews = answer.messages.length > 0;
-      const said = held.filter((message) => !isPlaceholder(message));
-      const messages = hasNews ? mergeMessages(said, answer.messages) : held;
-      const hasLeft = answer.handler === 'EMAIL' || answer.handler === 'CLOSED';
-      set({
-        state: stateOf(answer) ?? state,
-        messages,
-        ...(hasNews && { readUpTo: mergeMessages([], answer.messages).at(-1)?.id }),
-        ...((hasLeft || areAnswered(messages, askedAt)) && { awaitingSince: null, timedOut: false }),
-      });
+      told += 1;
+      take(answer);
     } catch (failure) {
       // After any other failure the next poll tries again.
       leaveIfUnavailable(failure);
@@ -197,6 +209,7 @@ const createSupportChat = () => {
       set({ messages: withoutPlaceholder() });
       const { status, replyToEmail } = failure instanceof SupportError ? failure : {};
       if (status === 409) {
+        told += 1;
         if (threadKey() === thread) set({ state: { handler: 'EMAIL', canReply: false, replyToEmail } });
         return false;
       }

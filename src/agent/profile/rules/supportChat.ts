@@ -32,9 +32,12 @@ export type ChatBanner =
 
 export const cleanMessage = (text: string) => text.trim().slice(0, MAX_MESSAGE);
 
-/** Puts a message that could not be sent back into the field, in front of what was typed since. */
-export const backInFront = (unsent: string, typed: string) =>
-  (typed.trim() ? `${unsent}\n${typed}` : unsent).slice(0, MAX_MESSAGE);
+/** Texts that could not be sent and what was typed since, as one message. */
+export const joinTexts = (texts: string[]) =>
+  texts
+    .filter((text) => text.trim())
+    .join('\n')
+    .slice(0, MAX_MESSAGE);
 
 export const placeholderId = (now: number) => `${LOCAL}${now}`;
 /** Whether a message is the app's own stand-in for one that is on its way. */

@@ -1,7 +1,7 @@
 import { formatDecimals } from '@/agent/core/rules/numbers';
-import { mistakesOf, type Mistakes } from '@/ui/mistakes';
+import { type Mistakes, mistakesOf } from '@/ui/mistakes';
 import { SupportError } from '../data/SupportError';
-import { cleanMessage, MAX_MESSAGE, type ChatUnavailableReason } from './supportChat';
+import { type ChatUnavailableReason, cleanMessage, MAX_MESSAGE } from './supportChat';
 
 export const MAX_EMAIL = 254;
 

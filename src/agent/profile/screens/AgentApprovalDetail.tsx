@@ -10,6 +10,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ErrorState } from '@/ui/ErrorState';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { StillLooking } from '@/ui/StillLooking';
 import { ApprovalCard } from '../components/ApprovalCard';
@@ -23,6 +24,15 @@ const Detail = ({ approval }: { approval: Approval }) => {
   const texts = useTexts();
   const { request, isLoading } = approval;
   if (isLoading) return <Spinner />;
+  if (approval.isUnread) {
+    return (
+      <ErrorState
+        title="Couldn't load this request"
+        message="Check your connection and try again."
+        onRetry={approval.readAgain}
+      />
+    );
+  }
   if (!request) {
     return (
       <StageMark

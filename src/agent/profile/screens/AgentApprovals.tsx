@@ -28,6 +28,7 @@ const leadLine = (waiting: number) => {
 
 const ApprovalRow = ({ request, onPress }: { request: ApprovalRequest; onPress: () => void }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const isPending = request.status === 'pending';
   const recipient = request.recipientEmail || request.recipient;
@@ -35,15 +36,15 @@ const ApprovalRow = ({ request, onPress }: { request: ApprovalRequest; onPress: 
     <TouchableOpacity role="button" style={[styles.card, isPending && styles.pending]} onPress={onPress}>
       <View style={styles.texts}>
         <View style={styles.head}>
-          <Text style={styles.amount}>{approvalAmount(request)}</Text>
+          <Text style={[texts.section, styles.amount]}>{approvalAmount(request)}</Text>
           <StatusBadge {...approvalStatus(request.status)} />
         </View>
         {recipient ? (
-          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.recipient}>
+          <Text numberOfLines={1} ellipsizeMode="middle" style={texts.body}>
             {`To ${recipient}`}
           </Text>
         ) : null}
-        <Text style={styles.time}>
+        <Text style={texts.note}>
           {isPending
             ? `Expires ${shortTime(request.expiresAt)}`
             : `Requested ${shortTime(request.createdAt)}`}
@@ -120,7 +121,7 @@ export const AgentApprovals = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
   lead: { marginBottom: hp(1.2) },
   card: {
@@ -144,7 +145,5 @@ const createStyles = themed(({ colors, typography }) => ({
     columnGap: wp(2),
     rowGap: hp(0.4),
   },
-  amount: { flexShrink: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
-  recipient: { color: colors.text, fontSize: typography.sizes.base },
-  time: { color: colors.textMuted, fontSize: typography.sizes.base },
+  amount: { flexShrink: 1 },
 }));

@@ -4,6 +4,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { TabPage } from '@/agent/core/components/TabPage';
+import { useTexts } from '@/agent/core/components/texts';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { displayName, profileInitials } from '@/agent/core/rules/people';
@@ -56,6 +57,7 @@ const BADGES: Partial<Record<(typeof MENU)[number][2], ReactNode>> = {
 export const AgentProfile = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const user = useStoredUser();
   const name = displayName(user) || user?.username;
   return (
@@ -67,8 +69,8 @@ export const AgentProfile = () => {
               {profileInitials(user)}
             </Text>
           </View>
-          {name ? <Text style={styles.name}>{name}</Text> : null}
-          {user?.email ? <Text style={styles.email}>{user.email}</Text> : null}
+          {name ? <Text style={[texts.subheading, styles.name]}>{name}</Text> : null}
+          {user?.email ? <Text style={[texts.note, styles.email]}>{user.email}</Text> : null}
         </View>
         <View style={styles.menu}>
           {SHOWN.map(([icon, title, route], index) => (
@@ -90,7 +92,7 @@ export const AgentProfile = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   content: { paddingBottom: hp(4) },
   person: { alignItems: 'center', paddingHorizontal: wp(5), paddingBottom: hp(2) },
   avatar: {
@@ -102,20 +104,8 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.primary,
   },
   initials: { color: colors.onPrimary, fontSize: hp(3.2), fontWeight: '800' },
-  name: {
-    marginTop: hp(1.2),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
-    textAlign: 'center',
-  },
-  email: {
-    maxWidth: '100%',
-    marginTop: 2,
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    textAlign: 'center',
-  },
+  name: { marginTop: hp(1.2), textAlign: 'center' },
+  email: { maxWidth: '100%', marginTop: 2, textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
   exits: { paddingHorizontal: wp(5) },
   logout: { marginTop: hp(2), marginBottom: 0 },

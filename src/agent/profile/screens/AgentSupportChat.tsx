@@ -1,36 +1,34 @@
-import { useRef, useState, type RefObject } from 'react';
-import { StatusBar, StyleSheet } from 'react-native';
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
-import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChatComposer } from '../components/support/ChatComposer';
-import { ChatHeader } from '../components/support/ChatHeader';
 import { ChatThread } from '../components/support/ChatThread';
 import { PastConversations } from '../components/support/PastConversations';
 import { useAttachments } from '../hooks/useAttachments';
 import { useSupportChat } from '../hooks/useSupportChat';
-import { backInFront, MAX_MESSAGE, type ChatUnavailableReason } from '../rules/supportChat';
+import { type ChatUnavailableReason, joinTexts, MAX_MESSAGE } from '../rules/supportChat';
 
 const LEAST_PADDING = hp(1.2);
 const NOT_SENT = "That didn't send. Please try again.";
 
-/**
- * Replaces the chat with the e-mail form, with what was written. It does so once: several requests may fail
- * together.
- */
-const useHandOver = (written: RefObject<string>) => {
+/** Replaces the chat with the e-mail form. It does so once: several requests may fail together. */
+const useHandOver = () => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();
   const hasLeft = useRef(false);
-  return (reason: ChatUnavailableReason) => {
+  return (reason: ChatUnavailableReason, message: string) => {
     if (hasLeft.current) return;
     hasLeft.current = true;
-    whenInFront(() => navigation.replace('AgentSupportEmail', { reason, message: written.current }));
+    whenInFront(() => navigation.replace('AgentSupportEmail', { reason, message }));
   };
 };
 
@@ -38,17 +36,22 @@ const useHandOver = (written: RefObject<string>) => {
 export const AgentSupportChat = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const written = useRef('');
-  const chat = useSupportChat(useHandOver(written));
+  const handOver = useHandOver();
+  const [text, setText] = useState('');
+  /** The text that is being sent. */
+  const onItsWay = useRef('');
   /**
    * Texts that could not be sent in conversations that were left since; each comes back when its conversation
    * is opened.
    */
   const unsent = useRef(new Map<string | null, string>());
+  const chat = useSupportChat((reason) =>
+    handOver(reason, joinTexts([...unsent.current.values(), onItsWay.current, text])),
+  );
   const attachments = useAttachments();
   const runOnce = useOneAtATime();
-  const [text, setText] = useState('');
   const [sendError, setSendError] = useState<string | null>(null);
   const [showsHistory, setShowsHistory] = useState(false);
 
@@ -57,9 +60,6 @@ export const AgentSupportChat = () => {
   const canSend = (text.trim() !== '' || keys.length > 0) && !uploading && !chat.sending;
   const paddingBottom = Math.max(bottom, LEAST_PADDING);
   const behindKeyboard = paddingBottom - LEAST_PADDING;
-
-  const goBack = () => (showsHistory ? setShowsHistory(false) : navigation.goBack());
-  useScreenBack(goBack);
 
   const send = () =>
     runOnce(async () => {
@@ -70,26 +70,26 @@ export const AgentSupportChat = () => {
           unsent.current.set(conversationId, text);
           return;
         }
-        setText((typed) => backInFront(text, typed));
+        setText((typed) => joinTexts([text, typed]));
         setSendError(problem);
       };
-      written.current = text;
+      onItsWay.current = text;
       setSendError(null);
       setText('');
       try {
         if (await chat.send(text, keys)) files.forEach(({ id }) => attachments.remove(id));
         else takeBack(null);
-        written.current = '';
       } catch (failure) {
         takeBack((failure instanceof Error && failure.message) || NOT_SENT);
       }
+      onItsWay.current = '';
     });
 
   const giveBack = (conversationId: string | null) => {
     const text = unsent.current.get(conversationId);
     if (text === undefined) return;
     unsent.current.delete(conversationId);
-    setText((typed) => backInFront(text, typed));
+    setText((typed) => joinTexts([text, typed]));
     setSendError(NOT_SENT);
   };
 
@@ -100,14 +100,25 @@ export const AgentSupportChat = () => {
     setShowsHistory(false);
   };
 
+  // A failure is kept with the list, which tells of it.
+  const loadHistory = () => chat.loadHistory().catch(() => undefined);
+
   if (showsHistory) {
     return (
-      <SafeAreaView edges={['top']} style={styles.page}>
-        <StatusBar barStyle="dark-content" />
-        <ChatHeader title="Your conversations" onBack={goBack} />
+      <TransferScreen
+        title="Your conversations"
+        onBack={() => setShowsHistory(false)}
+        readings={[
+          {
+            isOutdated: chat.historyFailed && chat.conversations.length > 0,
+            isRefetching: chat.historyLoading,
+            refetch: loadHistory,
+          },
+        ]}
+      >
         <PastConversations
-          conversations={chat.conversations}
-          isLoading={chat.historyLoading}
+          chat={chat}
+          onRetry={() => void loadHistory()}
           onStartNew={() => startNew(false)}
           onOpen={(conversation) => {
             chat.open(conversation);
@@ -115,34 +126,38 @@ export const AgentSupportChat = () => {
             setShowsHistory(false);
           }}
         />
-      </SafeAreaView>
+      </TransferScreen>
     );
   }
   return (
-    <SafeAreaView edges={['top']} style={styles.page}>
-      <StatusBar barStyle="dark-content" />
-      <ChatHeader
-        title="QuimbelSarnix Support"
-        text="Ask anything. We'll answer here."
-        onBack={goBack}
-        onShowHistory={
-          chat.loading
-            ? undefined
-            : () => {
-                setShowsHistory(true);
-                // A failure leaves the list of conversations as it was.
-                chat.loadHistory().catch(() => undefined);
-              }
-        }
-      />
+    <TransferScreen
+      hasList
+      title="QuimbelSarnix Support"
+      subtitle="Ask anything. We'll answer here."
+      onBack={navigation.goBack}
+      right={
+        chat.loading ? null : (
+          <TouchableOpacity
+            role="button"
+            aria-label="Past conversations"
+            style={styles.history}
+            onPress={() => {
+              setShowsHistory(true);
+              void loadHistory();
+            }}
+          >
+            <Ionicons name="time-outline" size={hp(2.9)} color={colors.text} />
+          </TouchableOpacity>
+        )
+      }
+    >
       <ChatThread chat={chat} behindKeyboard={behindKeyboard} onStartNew={startNew} />
       {!chat.loading && canReply ? (
         <KeyboardStickyView offset={{ opened: behindKeyboard }} style={[styles.composer, { paddingBottom }]}>
           <ChatComposer
             text={text}
             onChangeText={(typed) => {
-              written.current = typed.slice(0, MAX_MESSAGE);
-              setText(written.current);
+              setText(typed.slice(0, MAX_MESSAGE));
               setSendError(null);
               chat.typed();
             }}
@@ -154,15 +169,15 @@ export const AgentSupportChat = () => {
           />
         </KeyboardStickyView>
       ) : null}
-    </SafeAreaView>
+    </TransferScreen>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
-  page: { flex: 1, backgroundColor: colors.hoverBg },
+  history: { width: 44, height: 44, marginRight: wp(1) - 10, alignItems: 'center', justifyContent: 'center' },
   composer: {
     paddingTop: hp(1),
-    paddingHorizontal: wp(3),
+    paddingHorizontal: wp(5),
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.border,
     backgroundColor: colors.surface,

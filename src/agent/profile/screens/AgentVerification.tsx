@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge, useToneColors } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
@@ -56,6 +56,7 @@ const StatusCard = ({ stage }: { stage: VerificationStage }) => {
 
 const Needs = () => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <>
@@ -64,11 +65,11 @@ const Needs = () => {
         {NEEDS.map(([icon, text]) => (
           <View key={icon} style={styles.need}>
             <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
-            <Text style={styles.needText}>{text}</Text>
+            <Text style={[texts.body, styles.needText]}>{text}</Text>
           </View>
         ))}
       </Group>
-      <Text style={styles.partner}>
+      <Text style={[texts.note, styles.partner]}>
         Your documents are checked by Sumsub, our verification partner, over an encrypted connection.
       </Text>
     </>
@@ -174,20 +175,8 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(1),
   },
-  needText: {
-    flex: 1,
-    marginLeft: wp(3),
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.3),
-  },
-  partner: {
-    marginHorizontal: wp(1),
-    marginTop: hp(0.6),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.1),
-  },
+  needText: { flex: 1, marginLeft: wp(3) },
+  partner: { marginTop: hp(0.6) },
   contact: {
     flexDirection: 'row',
     alignItems: 'center',

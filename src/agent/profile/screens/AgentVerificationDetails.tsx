@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View, type TextInputProps } from 'react-native';
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { BoxInput, FieldError, LabeledInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
@@ -11,12 +11,11 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { offeredCountries } from '@/ui/countries';
 import { Form } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { useAgentVerification } from '../hooks/useAgentVerification';
-import { useDetailsForm, type DetailsForm } from '../hooks/useDetailsForm';
+import { type DetailsForm, useDetailsForm } from '../hooks/useDetailsForm';
 import type { CountryMode } from '../rules/detailsForm';
 import type { KycField } from '../rules/verification';
 
@@ -53,7 +52,6 @@ const CountrySheet = ({
 );
 
 const Fields = ({ details }: { details: DetailsForm }) => {
-  const styles = useStyles(createStyles);
   const texts = useTexts();
   const { form, mark, saving, idLabel } = details;
   const [mode, setMode] = useState<CountryMode>();
@@ -79,7 +77,7 @@ const Fields = ({ details }: { details: DetailsForm }) => {
       <Text style={texts.lead}>
         {"We need these before you scan your ID. They should match the document you'll use."}
       </Text>
-      <Text role="heading" style={styles.section}>
+      <Text role="heading" style={[texts.section, styles.section]}>
         Address
       </Text>
       <LabeledInput
@@ -118,7 +116,7 @@ const Fields = ({ details }: { details: DetailsForm }) => {
         <FieldError message={country.error} />
       </View>
 
-      <Text role="heading" style={styles.section}>
+      <Text role="heading" style={[texts.section, styles.section]}>
         Contact and ID
       </Text>
       <View ref={phonePart}>
@@ -187,15 +185,10 @@ export const AgentVerificationDetails = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const styles = StyleSheet.create({
   form: { gap: hp(1.6) },
-  section: {
-    marginTop: hp(0.8),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.lg,
-  },
+  section: { marginTop: hp(0.8) },
   pair: { flexDirection: 'row', gap: wp(3) },
   half: { flex: 1, minWidth: 0 },
   code: { width: wp(28) },
-}));
+});

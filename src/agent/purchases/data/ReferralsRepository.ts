@@ -3,7 +3,7 @@ import { forUser } from '@/agent/core/data/repository/frame';
 import { answered, isRow } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import { carriedOut } from '@/core/http/carriedOut';
-import { readReferralPage, type AgentReferralPage, type ReferralPayoutPreference } from './referralRecords';
+import { type AgentReferralPage, readReferralPage, type ReferralPayoutPreference } from './referralRecords';
 
 const PREFERENCE = '/referrals/payout-preference';
 

@@ -2,7 +2,7 @@ import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { ARRIVES_WITHIN_MS, isKnownSoon } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
-import { readOrderState, type OrderState } from './orderState';
+import { type OrderState, readOrderState } from './orderState';
 
 /** An order for a name that is paid from the balance. */
 interface BalanceOrder {

@@ -1,4 +1,4 @@
-import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { type Answer, answerWith } from '@/core/testing/backEnd';
 import { readOrderState } from './orderState';
 
 test.each<[Answer, boolean]>([

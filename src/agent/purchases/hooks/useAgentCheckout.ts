@@ -6,7 +6,7 @@ import type { AgentQuote } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { noAnswer } from '@/core/data/read';
-import { balancePrice, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
+import { balancePrice, isNameTaken, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
 import type { CheckoutMethod, UsdcNetwork } from '../rules/checkoutChoice';
 import { useAgentName } from './useAgentName';
 import { useAgentPayment } from './useAgentPayment';
@@ -20,7 +20,7 @@ const pricesOf = (quote: AgentQuote) => `${balancePrice(quote).total} ${usdcPric
 export const useAgentCheckout = (initialName?: string) => {
   const { data: userId = null } = useAgentUserId();
   const naming = useAgentName(userId, initialName);
-  const { name } = naming;
+  const { name, isRefused, refuseName, dropName, ...choice } = naming;
   const [method, setMethod] = useState<CheckoutMethod>('balance');
   const [chain, setChain] = useState<UsdcNetwork>('hedera');
   const { pay, mayPay, resendCode, finish, backToForm, ...payment } = useAgentPayment({
@@ -28,6 +28,7 @@ export const useAgentCheckout = (initialName?: string) => {
     name,
     method,
     chain,
+    onNameTaken: refuseName,
   });
 
   const price = useQuery({
@@ -59,11 +60,17 @@ export const useAgentCheckout = (initialName?: string) => {
     name,
     active: method === 'local' && payment.phase !== 'done',
     onCompleted: finish,
+    onNameTaken: refuseName,
   });
 
   return {
     userId,
-    ...naming,
+    name,
+    ...choice,
+    /** Leads back to the choice of a name: one that was refused has to be checked anew. */
+    reviseName: () => {
+      if (isRefused || (failure && isNameTaken(failure))) dropName();
+    },
 
     quote,
     quoteLoading: price.isLoading,

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
-import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { type Answer, answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useAgentGiveaway } from './useAgentGiveaway';
 

@@ -5,10 +5,10 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import {
   AGENT_PREFIX,
+  type AgentTier,
   isValidAgentName,
   nameCheckProblem,
   sanitizeAgentName,
-  type AgentTier,
 } from '../rules/agentCheckoutRules';
 import { usePremiumNames } from './usePremiumNames';
 
@@ -22,6 +22,7 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
   const [nameError, setNameError] = useState<string | null>(null);
   const [taken, setTaken] = useState(false);
   const [picked, setPicked] = useState<AgentNameCheck | null>(null);
+  const [isRefused, setIsRefused] = useState(false);
   const [trademarkOk, setTrademarkOk] = useState(false);
   const { setSearch, ...premiumNames } = usePremiumNames({ userId, active: tier === 'premium' });
   const checkOnce = useOneAtATime();
@@ -33,6 +34,7 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
     checkOnce.release();
     setChecking(false);
     setPicked(next);
+    setIsRefused(false);
     setTrademarkOk(false);
     setNameError(null);
     setTaken(false);
@@ -88,6 +90,10 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
     ...premiumNames,
     setSearch,
     pickPremium: (vanityName: string) => pick({ available: true, name: vanityName }),
+    dropName: () => pick(null),
+    /** Whether the server does not sell the picked name after all. */
+    isRefused,
+    refuseName: () => setIsRefused(true),
 
     picked,
     name: picked?.name ?? null,

@@ -9,18 +9,19 @@ import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { balancePayments } from '../data/balancePayments';
-import { readOrderState, type OrderState } from '../data/orderState';
+import { type OrderState, readOrderState } from '../data/orderState';
 import { usdcOrders } from '../data/usdcOrders';
 import {
   confirmBalanceError,
   confirmUsdcError,
+  isNameTaken,
   planSelections,
   polygonUnavailable,
   startError,
   usdqShort,
 } from '../rules/agentCheckoutRules';
-import { purchaseOutcome, type CheckoutMethod, type UsdcNetwork } from '../rules/checkoutChoice';
-import { PAYMENT_START, paymentFlow, type PaymentEvent } from '../rules/paymentFlow';
+import { type CheckoutMethod, purchaseOutcome, type UsdcNetwork } from '../rules/checkoutChoice';
+import { PAYMENT_START, type PaymentEvent, paymentFlow } from '../rules/paymentFlow';
 
 const NEXT_CODE_AFTER_S = 45;
 
@@ -42,13 +43,15 @@ interface AgentPaymentOptions {
   name: string | null;
   method: CheckoutMethod;
   chain: UsdcNetwork;
+  /** Called when somebody else has the name by now. */
+  onNameTaken: () => void;
 }
 
 /** Gives the price of this moment; nothing where it is not the one that is shown. */
 type ReadPrice = () => Promise<AgentQuote | undefined>;
 
 /** Paying for a name from the balance or in USDC, from the order to the confirmation. */
-export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOptions) => {
+export const useAgentPayment = ({ userId, name, method, chain, onNameTaken }: AgentPaymentOptions) => {
   const [flow, dispatch] = useReducer(paymentFlow, PAYMENT_START);
   // Nobody tells how long these codes live.
   const code = useEmailedCode(null, NEXT_CODE_AFTER_S);
@@ -88,11 +91,17 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   /** Begins a payment for the name, unless an earlier one that got no answer has paid, or may still do so. */
   const begin = async (start: (owner: string, vanityName: string) => Promise<PaymentEvent>) => {
     if (!userId || !name) return;
-    await run(async () => {
-      const earlier = await balancePayments.earlier({ userId, vanityName: name });
-      if (!earlier) return start(userId, name);
-      return earlier.outcome === 'done' ? finished(earlier.answer) : refused(STILL_ARRIVING);
-    }, startError);
+    await run(
+      async () => {
+        const earlier = await balancePayments.earlier({ userId, vanityName: name });
+        if (!earlier) return start(userId, name);
+        return earlier.outcome === 'done' ? finished(earlier.answer) : refused(STILL_ARRIVING);
+      },
+      (failure) => {
+        if (isNameTaken(failure)) onNameTaken();
+        return startError(failure);
+      },
+    );
   };
 
   const orderInUsdc = async (owner: string, vanityName: string): Promise<PaymentEvent> => {

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import * as queries from '@/agent/core/data/queries';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
-import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { type Answer, answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useBonusSpin } from './useBonusSpin';
 

@@ -13,7 +13,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
 import { useSpinCredits } from '../data/spinQueries';
 import { NO_SPIN_YET, spinReducer } from '../rules/spinFlow';
-import { placeWinner, seedWheel, spinBounty, spinFailure, SPIN_SEGMENTS } from '../rules/spinWheelRules';
+import { placeWinner, seedWheel, SPIN_SEGMENTS, spinBounty, spinFailure } from '../rules/spinWheelRules';
 
 const NO_NAMES: string[] = [];
 const WHEEL_NAMES = ['agents', 'spin-wheel-names'];

@@ -3,7 +3,7 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import * as queries from '@/agent/core/data/queries';
 import { queryClient } from '@/core/data/queryClient';
-import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { type Answer, answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import * as links from '@/platform/links';
 import { useFiatCheckout } from './useFiatCheckout';
@@ -33,9 +33,10 @@ const open = async ({ name = 'Agent-Zoe' as string | null, active = true } = {})
     return (end && answers[end]) || { body: { data: [] } };
   });
   const onCompleted = jest.fn();
-  const { result } = renderHook(() => useFiatCheckout({ userId: '7', name, active, onCompleted }), {
-    ...withQueries,
-  });
+  const { result } = renderHook(
+    () => useFiatCheckout({ userId: '7', name, active, onCompleted, onNameTaken: jest.fn() }),
+    withQueries,
+  );
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await pass(100);
   const count = (end: string) => sent.filter(({ path }) => path.endsWith(end)).length;

@@ -12,10 +12,11 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
+import { isNameTaken } from '../rules/agentCheckoutRules';
 import { fiatCheckoutRequest, isReadyToPay, paymentDetails, yellowCardParams } from '../rules/localPayment';
 import { useLinkedAccounts } from './useLinkedAccounts';
 import { useLocalOffer } from './useLocalOffer';
-import { useLocalPayment, type CompletedCheckout } from './useLocalPayment';
+import { type CompletedCheckout, useLocalPayment } from './useLocalPayment';
 
 const VERIFICATION_LIVES_MS = 30_000;
 
@@ -26,10 +27,12 @@ interface FiatCheckoutOptions {
   /** Whether local currency is the chosen way to pay. */
   active: boolean;
   onCompleted: (checkout: CompletedCheckout) => void;
+  /** Called when somebody else has the name by now. */
+  onNameTaken: () => void;
 }
 
 /** Buying an agent with local currency, from the choice of a country to the end of the payment. */
-export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheckoutOptions) => {
+export const useFiatCheckout = ({ userId, name, active, onCompleted, onNameTaken }: FiatCheckoutOptions) => {
   const offer = useLocalOffer({ userId, name, active });
   const { row, quote, rail, kind } = offer;
   const payment = useLocalPayment({ userId, onCompleted });
@@ -107,6 +110,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
         if (page) screen.whenInFront(() => void openInAppBrowser(page).catch(() => undefined));
       } catch (thrown) {
         setFailure(fiatFailure(thrown, 'checkout'));
+        if (isNameTaken(thrown)) onNameTaken();
         if (mayBeCarriedOut(thrown)) followMoney();
       } finally {
         setSubmitting(false);

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { pickInstrument, usableCards, type RailKind } from '@/agent/core/rules/paymentRailRules';
+import { pickInstrument, type RailKind, usableCards } from '@/agent/core/rules/paymentRailRules';
 import { withdrawKeys } from '@/agent/withdraw/data/keys';
 import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
 import { openInAppBrowser } from '@/platform/links';

@@ -85,13 +85,14 @@ const serverMessage = (failure: unknown): string | undefined => {
   return message ?? error ?? (messageOf(failure) || undefined);
 };
 
-export const quoteError = (failure: unknown): string => {
-  const { message, error } = bodyOf(failure);
-  if (statusOf(failure) === 409 || error === 'name_unavailable') {
-    return message ?? 'This name is reserved or taken. Pick another.';
-  }
-  return serverMessage(failure) ?? "Couldn't price this name. Please try again.";
-};
+/** Whether a refusal means that somebody else has the name, or is about to have it. */
+export const isNameTaken = (failure: unknown): boolean =>
+  statusOf(failure) === 409 || bodyOf(failure).error === 'name_unavailable';
+
+export const quoteError = (failure: unknown): string =>
+  isNameTaken(failure)
+    ? (bodyOf(failure).message ?? 'This name is reserved or taken. Pick another.')
+    : (serverMessage(failure) ?? "Couldn't price this name. Please try again.");
 
 export const startError = (failure: unknown): string =>
   statusOf(failure) === 409

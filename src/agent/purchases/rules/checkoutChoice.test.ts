@@ -1,12 +1,12 @@
 import type { AgentQuote } from '@/agent/core/data/records/agents';
 import {
   canPay,
+  type CheckoutMethod,
   displayName,
   missingUsdq,
   purchaseOutcome,
   reviewPrice,
   totalText,
-  type CheckoutMethod,
 } from './checkoutChoice';
 
 const QUOTE: AgentQuote = {

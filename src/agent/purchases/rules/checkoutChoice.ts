@@ -2,15 +2,15 @@ import type { AgentCheckoutState, AgentQuote, CheckoutRail } from '@/agent/core/
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { railFeeUsd, railTotal } from '@/agent/core/rules/paymentRailRules';
-import { stateOf, type Outcome } from '@/core/flow/settling';
+import { type Outcome, stateOf } from '@/core/flow/settling';
 import { isPaid } from './localPayment';
 import {
   AGENT_PREFIX,
+  type AgentTier,
   balancePrice,
   PRICE_FROM,
-  usdcPrice,
-  type AgentTier,
   type PriceBreakdown,
+  usdcPrice,
 } from './agentCheckoutRules';
 
 export type CheckoutMethod = 'balance' | 'usdc' | 'local';

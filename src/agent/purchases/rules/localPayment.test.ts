@@ -1,6 +1,6 @@
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import type { FundRow } from '@/agent/funding/rules/fundRows';
-import { fiatCheckoutRequest, isReadyToPay, paymentDetails, type LocalChoice } from './localPayment';
+import { fiatCheckoutRequest, isReadyToPay, type LocalChoice, paymentDetails } from './localPayment';
 
 const choice = (fields: Partial<LocalChoice>): LocalChoice => ({
   name: 'Agent-zoe',

@@ -4,8 +4,8 @@ import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
 import { formatTime } from '@/core/data/serverTime';
 import type { AgentReferral, AgentReferralPage, RewardCurrency } from '../data/referralRecords';
 
-export const REFERRAL_FILTERS: readonly { label: string; value?: string }[] = [
-  { label: 'All' },
+export const REFERRAL_FILTERS: readonly { label: string; value: string | undefined }[] = [
+  { label: 'All', value: undefined },
   { label: 'Awaiting payment', value: 'awaiting_payment' },
   { label: 'Paid', value: 'paid' },
   { label: 'Not eligible', value: 'not_eligible' },

@@ -195,11 +195,11 @@ export const AgentBonusSpin = () => {
         </ScrollView>
         {bonus.loading || bonus.hasFailed || isOut ? null : (
           <SpinFooter
-            onNext={() => {
+            bonus={{ ...bonus, spin: fromTop(bonus.spin) }}
+            onNext={fromTop(() => {
               setIsFirst(false);
               bonus.next();
-            }}
-            bonus={{ ...bonus, spin: fromTop(bonus.spin), next: fromTop(bonus.next) }}
+            })}
             onMyAgents={() => navigation.replace('AgentMyAgents')}
           />
         )}

@@ -1,8 +1,9 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
+import { LARGEST_BESIDE } from '@/agent/core/components/PageTitle';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -15,7 +16,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { AgentCard } from '../components/myAgents/AgentCard';
 import { ClaimableAgents } from '../components/myAgents/ClaimableAgents';
-import { LARGEST_BESIDE, ListPage } from '../components/myAgents/ListPage';
+import { ListPage } from '../components/myAgents/ListPage';
 import { SpinBanner } from '../components/myAgents/SpinBanner';
 import { AGENTS_AND_GIFTS } from '../data/myAgents';
 import { useSpinCredits } from '../data/spinQueries';
@@ -105,7 +106,7 @@ const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListPro
         </View>
       ) : null}
       {found.length === 0 ? (
-        <Text style={styles.noMatch}>{`No agents match “${search.trim()}”.`}</Text>
+        <Text style={[texts.lead, styles.noMatch]}>{`No agents match “${search.trim()}”.`}</Text>
       ) : null}
       {found.slice(0, shown).map((agent) => (
         <AgentCard key={agent.id} agent={agent} />
@@ -164,7 +165,7 @@ export const AgentMyAgents = () => {
   return (
     <ListPage
       title="My agents"
-      subtitle={count > 0 ? `${count} agent wallet${count === 1 ? '' : 's'}` : undefined}
+      subtitle={count > 0 ? `${count} agent wallet${count === 1 ? '' : 's'}` : ''}
       actions={<Actions />}
       refetch={mine.refetch}
     >
@@ -179,7 +180,7 @@ const createStyles = themed(({ colors, typography }) => ({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
-    marginLeft: wp(1),
+    marginHorizontal: wp(1),
     paddingLeft: wp(2.5),
     paddingRight: wp(3.5),
     borderRadius: 999,
@@ -195,11 +196,6 @@ const createStyles = themed(({ colors, typography }) => ({
     color: colors.text,
     fontSize: typography.sizes.md,
   },
-  noMatch: {
-    paddingVertical: hp(4),
-    color: colors.textMuted,
-    fontSize: typography.sizes.md,
-    textAlign: 'center',
-  },
+  noMatch: { paddingVertical: hp(4), textAlign: 'center' },
   more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 }));

@@ -1,14 +1,14 @@
-import { useTexts } from '@/agent/core/components/texts';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
-import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { type PlaceOnCard, placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import type { AgentPurchase } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
@@ -17,12 +17,15 @@ import { ListPage } from '../components/myAgents/ListPage';
 import { PURCHASES, useAgentCheckouts } from '../data/myAgents';
 import { checkoutLine, checkoutStatus } from '../rules/agentRules';
 
-const PurchaseRow = ({ purchase }: { purchase: AgentPurchase & { hasUsdcOrder: boolean } }) => {
+interface PurchaseRowProps extends PlaceOnCard {
+  purchase: AgentPurchase & { hasUsdcOrder: boolean };
+}
+
+const PurchaseRow = ({ purchase, ...place }: PurchaseRowProps) => {
   const navigation = useAppNavigation();
-  const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
-  const card = useCardStyle();
+  const card = useCardStyle(place);
   const { checkoutId, vanityName, status } = purchase;
   const { label, tone, resumable } = checkoutStatus(status);
   const isCompleted = status === 'completed';
@@ -43,7 +46,7 @@ const PurchaseRow = ({ purchase }: { purchase: AgentPurchase & { hasUsdcOrder: b
         <Text numberOfLines={1} style={texts.strong}>
           {vanityName}
         </Text>
-        <Text numberOfLines={2} style={styles.line}>
+        <Text numberOfLines={2} style={[texts.small, styles.line]}>
           {checkoutLine(purchase)}
         </Text>
         <View style={styles.badge}>
@@ -80,7 +83,13 @@ export const AgentPurchaseHistory = () => {
         />
       );
     }
-    return data.map((purchase) => <PurchaseRow key={purchase.checkoutId} purchase={purchase} />);
+    return (
+      <View>
+        {data.map((purchase, index) => (
+          <PurchaseRow key={purchase.checkoutId} purchase={purchase} {...placeOnCard(index, data.length)} />
+        ))}
+      </View>
+    );
   };
 
   return (
@@ -90,9 +99,9 @@ export const AgentPurchaseHistory = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   texts: { flex: 1, marginHorizontal: wp(3) },
-  line: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  line: { marginTop: 2 },
   badge: { alignSelf: 'flex-start', marginTop: hp(0.8) },
-}));
+});

@@ -1,9 +1,9 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { YOU, type CircleMember } from '../../data/circleRecords';
+import { type CircleMember, YOU } from '../../data/circleRecords';
 import { handleOf, missedDays } from '../../rules/circleRules';
 import { shared } from '../circleStyles';
 import { Avatar } from '../kit/Avatar';

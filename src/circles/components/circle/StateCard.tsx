@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
-import { MIN_MEMBERS, type Circle } from '../../data/circleRecords';
+import { type Circle, MIN_MEMBERS } from '../../data/circleRecords';
 import { potOf } from '../../rules/circleRules';
 import { shared } from '../circleStyles';
 import { Countdown } from '../kit/Countdown';

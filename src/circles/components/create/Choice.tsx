@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react';
-import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
 import { tovik } from '../kit/tovik';

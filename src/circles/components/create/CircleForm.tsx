@@ -3,7 +3,7 @@ import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Switch } from '@/platform/Switch';
 import { AMOUNT_CAP } from '../../data/circleRecords';
-import { AMOUNT_OPTIONS, hourLabel, REVEAL_HOURS, type CircleDraft } from '../../rules/newCircle';
+import { AMOUNT_OPTIONS, type CircleDraft, hourLabel, REVEAL_HOURS } from '../../rules/newCircle';
 import { PURPOSES } from '../../rules/purposes';
 import { shared } from '../circleStyles';
 import { PurposeEmoji } from '../kit/PurposeEmoji';

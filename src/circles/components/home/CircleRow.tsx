@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
-import { MIN_MEMBERS, type Circle } from '../../data/circleRecords';
+import { type Circle, MIN_MEMBERS } from '../../data/circleRecords';
 import { chairOf, severalOf, youAreChair } from '../../rules/circleRules';
 import { statusChip } from '../../rules/statusChip';
 import { shared } from '../circleStyles';

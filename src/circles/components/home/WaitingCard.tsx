@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { MIN_MEMBERS, type Circle } from '../../data/circleRecords';
+import { type Circle, MIN_MEMBERS } from '../../data/circleRecords';
 import { potOf } from '../../rules/circleRules';
 import { shared } from '../circleStyles';
 import { AvatarStack } from '../kit/AvatarStack';

@@ -1,7 +1,7 @@
-import { theme } from '@/core/theme/theme';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { timeLeft } from '../../rules/timeLeft';
 import { tovik } from './tovik';

@@ -1,12 +1,15 @@
-import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
 import { tovik } from './tovik';
 
 const { typography } = theme;
+
+/** 45 % as the last digits of a colour. The title of a button that waits tells for what, and stays readable. */
+const DIMMED = '73';
 
 interface PrimaryButtonProps {
   title: string;
@@ -27,6 +30,9 @@ export const PrimaryButton = ({
   icon = variant === 'share' ? 'logo-snapchat' : undefined,
 }: PrimaryButtonProps) => {
   const isDisabled = disabled || loading;
+  const isWaiting = disabled && !loading;
+  const color = isWaiting ? tovik.text : tovik.ink;
+  const ground = variant === 'share' ? tovik.snap : tovik.orange;
   return (
     <Pressable
       role="button"
@@ -36,9 +42,8 @@ export const PrimaryButton = ({
       disabled={isDisabled}
       style={({ pressed }) => [
         styles.button,
-        variant === 'share' && styles.share,
+        { backgroundColor: isWaiting ? ground + DIMMED : ground },
         pressed && styles.pressed,
-        disabled && !loading && styles.disabled,
       ]}
       onPress={onPress}
     >
@@ -46,8 +51,8 @@ export const PrimaryButton = ({
         <ActivityIndicator color={tovik.ink} />
       ) : (
         <>
-          {icon ? <Ionicons name={icon} size={hp(2.4)} color={tovik.ink} /> : null}
-          <Text style={styles.title}>{title}</Text>
+          {icon ? <Ionicons name={icon} size={hp(2.4)} color={color} /> : null}
+          <Text style={[styles.title, { color }]}>{title}</Text>
         </>
       )}
     </Pressable>
@@ -64,14 +69,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingVertical: 10,
     borderRadius: 26,
-    backgroundColor: tovik.orange,
   },
-  share: { backgroundColor: tovik.snap },
   pressed: { opacity: 0.85 },
-  disabled: { opacity: 0.45 },
   title: {
     flexShrink: 1,
-    color: tovik.ink,
     fontSize: typography.sizes.lg,
     fontWeight: '800',
     textAlign: 'center',

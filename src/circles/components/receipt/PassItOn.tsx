@@ -1,7 +1,7 @@
-import { theme } from '@/core/theme/theme';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
 import { shared } from '../circleStyles';
 import { tovik } from '../kit/tovik';

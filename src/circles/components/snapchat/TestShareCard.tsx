@@ -1,5 +1,5 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -20,7 +20,7 @@ export const TestShareCard = ({ isSharing, disabled, onShare }: TestShareCardPro
   const texts = useTexts();
   return (
     <View style={[shared.card, styles.card]}>
-      <Text role="heading" aria-level={2} style={styles.title}>
+      <Text role="heading" aria-level={2} style={texts.title}>
         Test share
       </Text>
       <Text style={texts.lead}>Sends a sample image to Snapchat with a link back to Tovik.</Text>
@@ -46,9 +46,8 @@ export const TestShareCard = ({ isSharing, disabled, onShare }: TestShareCardPro
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ typography }) => ({
   card: { gap: hp(0.8), padding: wp(5) },
-  title: { color: colors.text, fontSize: typography.sizes.lg, fontWeight: '700' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

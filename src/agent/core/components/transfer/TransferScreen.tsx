@@ -15,6 +15,8 @@ const nothingToRefresh = async () => undefined;
 
 interface TransferPageProps {
   title: string;
+  /** Stands below the title. */
+  subtitle?: string;
   titleLines?: number;
   /** Stands at the right of the title. */
   right?: ReactNode;
@@ -37,6 +39,7 @@ interface TransferPageProps {
 
 const TransferPage = ({
   title,
+  subtitle,
   titleLines,
   right,
   step,
@@ -60,7 +63,7 @@ const TransferPage = ({
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
-      <PageTitle title={title} titleLines={titleLines} onBack={onBack}>
+      <PageTitle title={title} subtitle={subtitle} titleLines={titleLines} onBack={onBack}>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
         {right}
       </PageTitle>

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Image, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -58,6 +59,7 @@ interface AttachmentTrayProps {
 /** The files that go with a message, each with what is wrong with it. */
 export const AttachmentTray = ({ files, onRemove }: AttachmentTrayProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   if (files.length === 0) return null;
   return (
     <View>
@@ -68,7 +70,7 @@ export const AttachmentTray = ({ files, onRemove }: AttachmentTrayProps) => {
       </View>
       {files.map(({ id, error }) =>
         error ? (
-          <Text key={id} role="alert" style={styles.error}>
+          <Text key={id} role="alert" style={[texts.error, styles.error]}>
             {error}
           </Text>
         ) : null,
@@ -92,7 +94,7 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   },
   failed: { borderWidth: 2, borderColor: colors.error },
   picture: { width: '100%', height: '100%' },
-  pdf: { color: colors.primary, fontSize: 15, fontWeight: '800' },
+  pdf: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '800' },
   layer: {
     position: 'absolute',
     inset: 0,
@@ -113,5 +115,5 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: BADGE / 2,
     backgroundColor: colors.darkGray,
   },
-  error: { marginBottom: hp(0.4), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
+  error: { marginBottom: hp(0.4) },
 }));

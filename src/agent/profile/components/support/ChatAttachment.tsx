@@ -1,6 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';

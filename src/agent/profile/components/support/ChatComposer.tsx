@@ -1,4 +1,5 @@
 import { ActivityIndicator, Text, TextInput, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -32,6 +33,7 @@ export const ChatComposer = ({
   onSend,
 }: ChatComposerProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const { files, full, remove, pickError } = attachments;
   const problem = error ?? pickError;
@@ -39,7 +41,7 @@ export const ChatComposer = ({
     <>
       <AttachmentTray files={files} onRemove={remove} />
       {problem ? (
-        <Text role="alert" style={styles.error}>
+        <Text role="alert" style={[texts.error, styles.error]}>
           {problem}
         </Text>
       ) : null}
@@ -49,7 +51,7 @@ export const ChatComposer = ({
           aria-label={full ? `Up to ${MAX_FILES} files` : 'Attach a file'}
           aria-disabled={full}
           disabled={full}
-          style={[styles.button, full && styles.dimmed]}
+          style={[styles.button, styles.attach, full && styles.dimmed]}
           onPress={() => offerAttachment(attachments)}
         >
           <Ionicons name="attach" size={hp(3)} color={colors.textMuted} />
@@ -93,6 +95,8 @@ const createStyles = themed(({ colors, typography }) => ({
     justifyContent: 'center',
     borderRadius: BUTTON / 2,
   },
+  // The sign stands at the page's margin, not the room around it.
+  attach: { marginLeft: -10 },
   dimmed: { opacity: 0.4 },
   send: { backgroundColor: colors.surfaceAlt },
   ready: { backgroundColor: colors.primary },
@@ -112,5 +116,5 @@ const createStyles = themed(({ colors, typography }) => ({
     fontSize: typography.sizes.md,
     textAlignVertical: 'center',
   },
-  error: { marginBottom: hp(0.8), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
+  error: { marginBottom: hp(0.8) },
 }));

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -15,10 +16,11 @@ interface NoticeCardProps {
 /** A notice about the conversation, with a button for what the person can do. */
 export const NoticeCard = ({ title, text, action, onPress }: NoticeCardProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View style={[useCardStyle(), styles.card]}>
-      {title ? <Text style={styles.title}>{title}</Text> : null}
-      <Text style={styles.text}>{text}</Text>
+      {title ? <Text style={[texts.strong, styles.centred]}>{title}</Text> : null}
+      <Text style={[texts.note, styles.centred]}>{text}</Text>
       <SecondaryButton title={action} buttonStyle={styles.button} onPress={onPress} />
     </View>
   );
@@ -32,20 +34,21 @@ interface ChatNoticeProps {
 /** Tells who answers the conversation now, if that is not the assistant. */
 export const ChatNotice = ({ banner, onStartNew }: ChatNoticeProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   switch (banner?.kind) {
     case 'connecting':
       return (
         <View style={styles.line}>
           <ActivityIndicator size="small" color={colors.primary} />
-          <Text style={styles.text}>Connecting you to our team…</Text>
+          <Text style={[texts.note, styles.lineText]}>Connecting you to our team…</Text>
         </View>
       );
     case 'agent':
       return (
         <View style={styles.line}>
           <View style={styles.dot} />
-          <Text style={styles.text}>{`${banner.name} joined the chat`}</Text>
+          <Text style={[texts.note, styles.lineText]}>{`${banner.name} joined the chat`}</Text>
         </View>
       );
     case 'email':
@@ -73,17 +76,11 @@ export const ChatNotice = ({ banner, onStartNew }: ChatNoticeProps) => {
   }
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { alignItems: 'center', gap: hp(0.6), paddingHorizontal: wp(5), paddingVertical: hp(2) },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700', textAlign: 'center' },
-  text: {
-    flexShrink: 1,
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.3),
-    textAlign: 'center',
-  },
+  centred: { textAlign: 'center' },
   button: { alignSelf: 'stretch', marginTop: hp(1), marginBottom: 0 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: wp(2) },
+  lineText: { flexShrink: 1 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.success },
 }));

@@ -1,9 +1,11 @@
 import { useRef } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { KeyboardChatScrollView } from 'react-native-keyboard-controller';
 import type Animated from 'react-native-reanimated';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { SupportChat } from '../../hooks/useSupportChat';
 import { chatBanner } from '../../rules/supportChat';
 import { ChatNotice, NoticeCard } from './ChatNotice';
@@ -30,10 +32,11 @@ const Greeting = () => {
 
 const NewChatRule = () => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View style={styles.divider}>
       <View style={styles.rule} />
-      <Text style={styles.muted}>New chat</Text>
+      <Text style={texts.note}>New chat</Text>
       <View style={styles.rule} />
     </View>
   );
@@ -61,19 +64,11 @@ interface ChatThreadProps {
 /** The messages of the conversation, and its present state. */
 export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const scroll = useRef<Animated.ScrollView>(null);
   const isAtEnd = useRef(true);
   const { loading, earlier, messages, state, awaitingReply, timedOut, checkReply } = chat;
 
-  if (loading) {
-    return (
-      <View style={styles.loading}>
-        <ActivityIndicator size="large" color={colors.primary} />
-        <Text style={styles.muted}>Connecting you to support…</Text>
-      </View>
-    );
-  }
+  if (loading) return <Spinner text="Connecting you to support…" />;
   return (
     <KeyboardChatScrollView
       ref={scroll}
@@ -110,10 +105,8 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(2) },
-  content: { gap: hp(1.8), paddingHorizontal: wp(4), paddingTop: hp(1.5), paddingBottom: hp(2.5) },
-  muted: { color: colors.textMuted, fontSize: typography.sizes.base },
+const createStyles = themed(({ colors }) => ({
+  content: { gap: hp(1.8), paddingHorizontal: wp(5), paddingTop: hp(1.5), paddingBottom: hp(2.5) },
   divider: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   rule: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: colors.lightGray },
 }));

@@ -1,6 +1,7 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useTheme } from '@/core/theme/ThemeContext';
 import type { SupportMessage } from '../../data/supportRecords';
 import { isFromUser, isPlaceholder, timeLabel, visibleBody } from '../../rules/supportChat';
 import { ChatAttachment } from './ChatAttachment';
@@ -22,7 +23,7 @@ const Attachments = ({ message }: { message: SupportMessage }) => {
 
 /** One message in its bubble: the user's on the right, support's on the left. */
 export const MessageRow = ({ message }: { message: SupportMessage }) => {
-  const styles = useStyles(createStyles);
+  const texts = useTexts();
   const bubble = useBubbleStyles();
   const { colors } = useTheme();
   const isOwn = isFromUser(message);
@@ -37,16 +38,13 @@ export const MessageRow = ({ message }: { message: SupportMessage }) => {
         {body && !isOwn ? <RichText text={body} style={bubble.text} linkColor={colors.primary} /> : null}
         <Attachments message={message} />
       </View>
-      <Text style={styles.time}>{isPlaceholder(message) ? 'Sending…' : timeLabel(message.createdAt)}</Text>
+      <Text style={[texts.small, styles.time]}>
+        {isPlaceholder(message) ? 'Sending…' : timeLabel(message.createdAt)}
+      </Text>
     </View>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
-  time: {
-    marginTop: hp(0.4),
-    marginHorizontal: wp(1.5),
-    color: colors.textMuted,
-    fontSize: typography.sizes.sm,
-  },
-}));
+const styles = StyleSheet.create({
+  time: { marginTop: hp(0.4), marginHorizontal: wp(1.5) },
+});

@@ -1,10 +1,12 @@
-import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { LinkRow } from '@/agent/core/components/LinkRow';
-import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { hp } from '@/core/theme/size';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import type { SupportConversation } from '../../data/supportRecords';
+import type { SupportChat } from '../../hooks/useSupportChat';
 import { conversationPreview, whenLabel } from '../../rules/supportChat';
 import { MenuItem } from '../MenuItem';
 
@@ -14,50 +16,44 @@ const describeEnd = ({ handler }: SupportConversation) => {
 };
 
 interface PastConversationsProps {
-  conversations: SupportConversation[];
-  isLoading: boolean;
+  chat: SupportChat;
+  onRetry: () => void;
   onOpen: (conversation: SupportConversation) => void;
   onStartNew: () => void;
 }
 
 /** The list of earlier conversations. */
-export const PastConversations = ({
-  conversations,
-  isLoading,
-  onOpen,
-  onStartNew,
-}: PastConversationsProps) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+export const PastConversations = ({ chat, onRetry, onOpen, onStartNew }: PastConversationsProps) => {
+  const { conversations, historyLoading, historyFailed } = chat;
+  const list = () => {
+    if (conversations.length > 0) {
+      return conversations.map((conversation, index) => (
+        <LinkRow
+          key={conversation.conversationId}
+          icon="chatbubble-ellipses-outline"
+          title={conversationPreview(conversation)}
+          titleLines={1}
+          text={whenLabel(conversation.updatedAt) + describeEnd(conversation)}
+          onPress={() => onOpen(conversation)}
+          {...placeOnCard(index, conversations.length)}
+        />
+      ));
+    }
+    if (historyLoading) return <Spinner />;
+    return historyFailed ? (
+      <ErrorState
+        title="Couldn't load your conversations"
+        message="Check your connection and try again."
+        onRetry={onRetry}
+      />
+    ) : (
+      <EmptyState icon="chatbubbles-outline" title="No past conversations yet." subtitle="" />
+    );
+  };
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(2) }]}>
+    <>
       <MenuItem icon="add" title="Start a new chat" isFirst isLast onPress={onStartNew} />
-      {conversations.length === 0 && isLoading ? (
-        <ActivityIndicator size="large" color={colors.primary} style={styles.empty} />
-      ) : null}
-      {conversations.length === 0 && !isLoading ? (
-        <Text style={[styles.empty, styles.muted]}>No past conversations yet.</Text>
-      ) : null}
-      <View>
-        {conversations.map((conversation, index) => (
-          <LinkRow
-            key={conversation.conversationId}
-            icon="chatbubble-ellipses-outline"
-            title={conversationPreview(conversation)}
-            titleLines={1}
-            text={whenLabel(conversation.updatedAt) + describeEnd(conversation)}
-            onPress={() => onOpen(conversation)}
-            {...placeOnCard(index, conversations.length)}
-          />
-        ))}
-      </View>
-    </ScrollView>
+      <View style={{ flexGrow: 1, marginTop: hp(2) }}>{list()}</View>
+    </>
   );
 };
-
-const createStyles = themed(({ colors, typography }) => ({
-  content: { gap: hp(2), paddingHorizontal: wp(5), paddingTop: hp(1) },
-  empty: { marginTop: hp(6) },
-  muted: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
-}));

@@ -1,6 +1,5 @@
-import { Text, View, type TextStyle } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { openUrl } from '@/platform/links';
 import { parseRichText, type TextRun } from '../../rules/supportText';
 
@@ -10,7 +9,6 @@ interface RunsProps {
 }
 
 const Runs = ({ runs, linkColor }: RunsProps) => {
-  const styles = useStyles(createStyles);
   return runs.map(({ type, text }, place) =>
     type === 'link' ? (
       <Text
@@ -37,7 +35,6 @@ interface RichTextProps {
 
 /** A text with paragraphs, lists, bold words and links. */
 export const RichText = ({ text, style, linkColor }: RichTextProps) => {
-  const styles = useStyles(createStyles);
   return (
     <View style={styles.blocks}>
       {parseRichText(text).map((block, place) =>
@@ -62,7 +59,7 @@ export const RichText = ({ text, style, linkColor }: RichTextProps) => {
   );
 };
 
-const createStyles = themed(() => ({
+const styles = StyleSheet.create({
   blocks: { gap: hp(0.6) },
   list: { gap: hp(0.3) },
   item: { flexDirection: 'row' },
@@ -71,4 +68,4 @@ const createStyles = themed(() => ({
   itemText: { flexShrink: 1, flexGrow: 1, minWidth: 0 },
   bold: { fontWeight: '700' },
   link: { textDecorationLine: 'underline' },
-}));
+});

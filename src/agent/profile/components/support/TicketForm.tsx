@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { BoxInput, FieldError, LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { hp, wp } from '@/core/theme/size';
@@ -8,32 +8,36 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
-import { PrimaryInput } from '@/ui/PrimaryInput';
-import { SecondaryInput } from '@/ui/SecondaryInput';
 import type { Attachments } from '../../hooks/useAttachments';
-import { MAX_MESSAGE, type ChatUnavailableReason } from '../../rules/supportChat';
+import { type ChatUnavailableReason, MAX_MESSAGE } from '../../rules/supportChat';
 import { MAX_FILES } from '../../rules/supportFiles';
 import {
   MAX_EMAIL,
   messageCounter,
-  UNAVAILABLE_NOTES,
   type Ticket,
   type TicketPlace,
+  UNAVAILABLE_NOTES,
 } from '../../rules/supportTicket';
 import { AttachmentTray } from './AttachmentTray';
 import { offerAttachment } from './offerAttachment';
 
-const AttachControl = ({ attachments }: { attachments: Attachments }) => {
+interface AttachControlProps {
+  attachments: Attachments;
+  isSending: boolean;
+}
+
+const AttachControl = ({ attachments, isSending }: AttachControlProps) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
   const { files, full } = attachments;
+  const isLocked = full || isSending;
   return (
     <TouchableOpacity
       role="button"
-      aria-disabled={full}
-      disabled={full}
-      style={[styles.attach, full && styles.dimmed]}
+      aria-disabled={isLocked}
+      disabled={isLocked}
+      style={[styles.attach, isLocked && styles.dimmed]}
       onPress={() => offerAttachment(attachments)}
     >
       <Ionicons name="attach" size={hp(2.5)} color={colors.primary} />
@@ -66,22 +70,16 @@ export const TicketForm = ({
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
-  const [focused, setFocused] = useState<string>();
-  const { whole: emailPart, input: emailInput } = useFocusFor(mark('email').focusFor);
-  const { whole: messagePart, input: messageInput } = useFocusFor(mark('message').focusFor);
+  const { error: problem, focusFor } = mark('message');
+  const { whole: messagePart, input: messageInput } = useFocusFor(focusFor);
   const { whole: endPart } = useFocusFor(mark('form').focusFor);
   const note = reason && UNAVAILABLE_NOTES[reason];
-  const focus = (name: string) => ({
-    focused: focused === name,
-    onFocus: () => setFocused(name),
-    onBlur: () => setFocused(undefined),
-  });
   return (
     <>
       {note ? (
         <View style={styles.note}>
           <Ionicons name="information-circle-outline" size={hp(2.5)} color={colors.warnignTextDark} />
-          <Text style={styles.noteText}>{note}</Text>
+          <Text style={[texts.note, styles.noteText]}>{note}</Text>
         </View>
       ) : null}
       <Text style={[texts.lead, styles.lead]}>
@@ -89,39 +87,42 @@ export const TicketForm = ({
           "Tell us what's going on and we'll email you back. Include anything we'd need to look it up, like a store name or a payment id."
         }
       </Text>
-      <View ref={emailPart}>
-        <PrimaryInput
-          ref={emailInput}
-          label="Your email"
-          placeholder="name@example.com"
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="email"
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => messageInput.current?.focus()}
-          maxLength={MAX_EMAIL}
-          editable={!isSending}
-          value={email}
-          onChangeText={onChangeEmail}
-          error={mark('email').error}
-          {...focus('email')}
-        />
-      </View>
-      <View ref={messagePart}>
-        <SecondaryInput
+      <LabeledInput
+        label="Your email"
+        placeholder="name@example.com"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => messageInput.current?.focus()}
+        maxLength={MAX_EMAIL}
+        editable={!isSending}
+        value={email}
+        onChangeText={onChangeEmail}
+        {...mark('email')}
+      />
+      <View ref={messagePart} style={styles.part}>
+        <Text style={texts.label}>How can we help?</Text>
+        <BoxInput
           ref={messageInput}
+          multiline
           label="How can we help?"
           placeholder="What can we help with?"
           maxLength={MAX_MESSAGE}
           editable={!isSending}
+          isWrong={Boolean(problem)}
           value={message}
           onChangeText={onChangeMessage}
-          error={mark('message').error}
-          counter={messageCounter(message)}
-          {...focus('message')}
+          style={styles.message}
         />
+        <View style={styles.below}>
+          <View style={styles.problem}>
+            <FieldError message={problem} />
+          </View>
+          <Text style={texts.small}>{messageCounter(message)}</Text>
+        </View>
       </View>
       <AttachmentTray files={attachments.files} onRemove={attachments.remove} />
       {attachments.pickError ? (
@@ -129,7 +130,7 @@ export const TicketForm = ({
           {attachments.pickError}
         </Text>
       ) : null}
-      <AttachControl attachments={attachments} />
+      <AttachControl attachments={attachments} isSending={isSending} />
       <Text style={texts.note}>You can attach a PDF, JPEG, or PNG (max 10 MB).</Text>
       <View ref={endPart}>
         <ErrorText message={mark('form').error} />
@@ -138,7 +139,7 @@ export const TicketForm = ({
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   note: {
     flexDirection: 'row',
     gap: wp(2.5),
@@ -147,8 +148,12 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: borderRadius.xl,
     backgroundColor: colors.warningLight,
   },
-  noteText: { flex: 1, color: colors.warnignTextDark, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
-  lead: { marginBottom: hp(2.5) },
+  noteText: { flex: 1, color: colors.warnignTextDark },
+  lead: { marginBottom: hp(2) },
+  part: { marginTop: hp(1.6) },
+  message: { minHeight: hp(14), textAlignVertical: 'top' },
+  below: { flexDirection: 'row', gap: wp(3), marginTop: hp(0.5), marginBottom: hp(1) },
+  problem: { flex: 1, marginTop: -hp(0.5) },
   attach: {
     flexDirection: 'row',
     alignItems: 'center',

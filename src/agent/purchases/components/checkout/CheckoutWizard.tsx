@@ -85,7 +85,10 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
   const isLocal = method === 'local';
   const isBusy = isLocal ? fiat.submitting : checkout.busy;
 
-  const goTo = (next: number) => onPlace({ ...place, step: next, forward: next > step });
+  const goTo = (next: number) => {
+    if (next === 0) checkout.reviseName();
+    onPlace({ ...place, step: next, forward: next > step });
+  };
   const verify = () => navigation.navigate('AgentDepositAccount');
 
   const payLocal = async () => {

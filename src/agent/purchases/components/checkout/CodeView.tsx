@@ -1,5 +1,5 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { CodeField } from '@/agent/core/components/transfer/CodeField';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';

@@ -1,10 +1,11 @@
-import { theme } from '@/core/theme/theme';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
 import { formatToldUsd, formatUsdAmount } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { Seen } from '@/ui/Seen';
@@ -141,7 +142,7 @@ const Unpriced = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
 const Ways = ({ checkout, onVerify }: Omit<PayStepProps, 'onEditName'>) => {
   const { quote, quoteLoading, quoteError, method, setMethod, fiat } = checkout;
   const brand = useBrand();
-  if (quoteLoading) return <ActivityIndicator color={brand} style={styles.wait} aria-label="Loading" />;
+  if (quoteLoading) return <Spinner />;
   if (quoteError || !quote) return <Unpriced checkout={checkout} />;
   const fromBalance = balancePrice(quote);
   const inUsdc = usdcPrice(quote);
@@ -207,7 +208,6 @@ const styles = StyleSheet.create({
   chosen: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   name: { color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
   title: { color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
-  wait: { minHeight: 160 },
   ways: { gap: hp(1.2) },
   strong: { color: CK.text, fontWeight: '700' },
   track: { overflow: 'hidden', height: 6, borderRadius: 3, backgroundColor: CK.track },

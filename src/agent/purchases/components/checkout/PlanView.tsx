@@ -1,4 +1,3 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { InfoRow } from '@/agent/core/components/DetailRows';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -8,6 +7,7 @@ import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import type { AgentBalancePlan } from '@/agent/core/data/records/agents';
 import { formatMoney, formatToldUsd } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { CK } from '../kit/colors';
 import { checkoutStyles } from './checkoutStyles';

@@ -1,4 +1,5 @@
-import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
@@ -55,7 +56,7 @@ const Names = ({ checkout, expanded, onExpand }: PremiumNamesProps) => {
   const { premium, search, searching, name } = checkout;
   const brand = useBrand();
   if (checkout.premiumLoading) {
-    return <ActivityIndicator color={brand} style={styles.wait} aria-label="Loading" />;
+    return <Spinner isPart />;
   }
   if (checkout.premiumFailed) {
     return (
@@ -149,7 +150,6 @@ const styles = StyleSheet.create({
     backgroundColor: CK.field,
   },
   input: { flex: 1, minWidth: 0, minHeight: 50, padding: 0, color: CK.text, fontSize: typography.sizes.md },
-  wait: { minHeight: 96 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2.5) },
   tile: {
     alignItems: 'center',

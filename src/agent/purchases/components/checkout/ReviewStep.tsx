@@ -1,9 +1,9 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { railLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { VALUE_BESIDE } from '@/ui/besideEachOther';
@@ -14,13 +14,13 @@ import { StillLooking } from '@/ui/StillLooking';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { hasFee } from '../../rules/agentCheckoutRules';
 import {
+  type CheckoutMethod,
   displayName,
   missingUsdq,
   NETWORK_NAMES,
   reviewPrice,
   TIER_NAMES,
   totalText,
-  type CheckoutMethod,
 } from '../../rules/checkoutChoice';
 import { CK, useBrand } from '../kit/colors';
 import { HeroCard } from '../kit/HeroCard';

@@ -5,7 +5,7 @@ import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { PRICE_FROM, type AgentTier } from '../../rules/agentCheckoutRules';
+import { type AgentTier, PRICE_FROM } from '../../rules/agentCheckoutRules';
 import { TIER_NAMES } from '../../rules/checkoutChoice';
 import { CK, useBrand } from '../kit/colors';
 

@@ -1,7 +1,7 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text } from 'react-native';
 import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';

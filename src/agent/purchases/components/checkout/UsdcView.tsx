@@ -1,7 +1,8 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { StyleSheet, Text, View } from 'react-native';
+import { CopyField } from '@/agent/core/components/CopyField';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -47,7 +48,7 @@ const Instructions = ({ order: { start }, network }: { order: UsdcOrder; network
           <View style={styles.code}>
             <QrCode value={start.depositAddress} size={CODE_WIDTH} label="QR code of the address" />
           </View>
-          <CopyRow isWhole label={`Address (${network})`} value={start.depositAddress} />
+          <CopyField label={`Address (${network})`} what="address" value={start.depositAddress} />
         </View>
       ) : null}
       <WizardNote icon="warning-outline">

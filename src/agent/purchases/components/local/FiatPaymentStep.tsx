@@ -1,13 +1,13 @@
-import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { CopyRow } from '@/agent/core/components/DetailRows';
 import {
   checkoutProgress,
+  type CheckoutProgressStage,
   instructionsText,
   PROGRESS_COPY,
-  type CheckoutProgressStage,
 } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';

@@ -1,7 +1,8 @@
-import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { bankLabel, cardLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
@@ -67,7 +68,7 @@ export const InstrumentBox = ({ fiat, kind, brand }: InstrumentBoxProps) => {
     <View style={styles.box}>
       <Text style={styles.title}>{words.title}</Text>
       {instrumentsLoading ? (
-        <ActivityIndicator color={brand} style={styles.row} aria-label="Loading" />
+        <Spinner isPart />
       ) : (
         <View role="radiogroup" aria-label={words.title}>
           {list.map(({ id, label }) => (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { hp, wp } from '@/core/theme/size';
@@ -68,7 +69,7 @@ const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
       </View>
     );
   }
-  if (fiat.quoteLoading) return <ActivityIndicator color={brand} style={styles.wait} aria-label="Loading" />;
+  if (fiat.quoteLoading) return <Spinner isPart />;
   if (fiat.quoteError) {
     return (
       <View role="alert">
@@ -134,7 +135,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   label: { color: CK.textMuted, fontSize: typography.sizes.sm },
   value: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  wait: { minHeight: 64 },
   rails: { gap: hp(1) },
   error: { color: ERROR.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
   note: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },

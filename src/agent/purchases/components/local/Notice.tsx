@@ -1,7 +1,7 @@
-import { theme } from '@/core/theme/theme';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';

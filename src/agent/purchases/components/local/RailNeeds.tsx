@@ -1,6 +1,6 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { CK } from '../kit/colors';
 import type { LocalPartProps } from './FiatFailureNote';
 import { InstrumentBox } from './InstrumentBox';

@@ -1,4 +1,3 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
@@ -11,6 +10,7 @@ import {
   railTotal,
 } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { CK } from '../kit/colors';

@@ -1,8 +1,9 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
@@ -10,7 +11,6 @@ import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
 import {
   agentAccountId,
   agentBounty,
@@ -50,7 +50,7 @@ interface AgentProgressProps {
 /** The page of an agent that cannot be used yet: tells what it waits for. */
 export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   const navigation = useAppNavigation();
-  const styles = useStyles(createStyles);
+  const texts = useTexts();
   const card = useCardStyle();
   const refresh = usePullToRefresh(onRefresh);
   const { vanityName, status, bountyTier } = agent;
@@ -73,10 +73,10 @@ export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
       <View style={[card, styles.hero]}>
         <AgentIcon type={agentType(agent)} size={hp(9)} />
         <StatusBadge label={label} tone={tone} />
-        <Text role="heading" style={styles.heading}>
+        <Text role="heading" style={[texts.subheading, styles.heading]}>
           {heading}
         </Text>
-        <Text style={styles.text}>{text}</Text>
+        <Text style={[texts.lead, styles.text]}>{text}</Text>
       </View>
       <View style={[card, styles.facts]}>
         <InfoRow label="Agent name" value={vanityName} />
@@ -96,14 +96,9 @@ export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const styles = StyleSheet.create({
   hero: { alignItems: 'center', gap: hp(1.4), paddingHorizontal: wp(5), paddingVertical: hp(3) },
-  heading: {
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
-    textAlign: 'center',
-  },
-  text: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: hp(2.5), textAlign: 'center' },
+  heading: { textAlign: 'center' },
+  text: { textAlign: 'center' },
   facts: { marginTop: hp(1.6), paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
-}));
+});

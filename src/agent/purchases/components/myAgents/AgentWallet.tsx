@@ -1,9 +1,10 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { HomeSection } from '@/agent/core/components/HomeSection';
 import { LedgerRow } from '@/agent/core/components/LedgerRow';
 import { LinkRow } from '@/agent/core/components/LinkRow';
+import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
@@ -13,7 +14,7 @@ import { isUsdPegged } from '@/agent/core/rules/pegging';
 import { HEDERA_EXPLORER_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -21,11 +22,11 @@ import { useAgentHoldings } from '../../hooks/useAgentHoldings';
 import {
   agentAccountId,
   agentBounty,
+  type AgentHolding,
   formatAgentDate,
   hashscanAccountUrl,
   holdingAmount,
   shortEvm,
-  type AgentHolding,
 } from '../../rules/agentRules';
 import { AgentHero } from './AgentHero';
 
@@ -35,7 +36,7 @@ const worthOf = ({ symbol, usd = 0 }: AgentHolding) =>
   usd >= LEAST_WORTH && !isUsdPegged(symbol) ? `≈ ${formatUsd(usd)}` : undefined;
 
 const Tokens = ({ holdings }: { holdings: AgentHolding[] }) => {
-  const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <HomeSection title="Tokens">
       {holdings.map((holding, index) => {
@@ -49,7 +50,7 @@ const Tokens = ({ holdings }: { holdings: AgentHolding[] }) => {
             title={symbol}
             amount={holdingAmount(holding)}
           >
-            {worth ? <Text style={styles.worth}>{worth}</Text> : null}
+            {worth ? <Text style={[texts.small, styles.worth]}>{worth}</Text> : null}
           </LedgerRow>
         );
       })}
@@ -58,7 +59,7 @@ const Tokens = ({ holdings }: { holdings: AgentHolding[] }) => {
 };
 
 const WalletFacts = ({ agent }: { agent: GenesisWallet }) => {
-  const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const accountId = agentAccountId(agent);
@@ -82,7 +83,7 @@ const WalletFacts = ({ agent }: { agent: GenesisWallet }) => {
             style={styles.explorer}
             onPress={() => void openUrl(hashscanAccountUrl(accountId)).catch(() => undefined)}
           >
-            <Text style={styles.link}>View on HashScan</Text>
+            <Text style={[texts.link, styles.link]}>View on HashScan</Text>
             <Ionicons name="open-outline" size={hp(2)} color={colors.primary} />
           </TouchableOpacity>
         ) : null}
@@ -99,7 +100,6 @@ interface AgentWalletProps {
 /** The page of an agent in use: its tokens, its address, and what can be done with it. */
 export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
   const navigation = useAppNavigation();
-  const styles = useStyles(createStyles);
   const holdings = useAgentHoldings(agent);
   return (
     <TransferScreen title="Agent wallet" isReading={holdings.isFetching} onBack={() => navigation.goBack()}>
@@ -118,10 +118,10 @@ export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
-  worth: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+const styles = StyleSheet.create({
+  worth: { marginTop: 2 },
   facts: { paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
   explorer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 48 },
-  link: { marginRight: wp(1.5), color: colors.primary, fontSize: typography.sizes.md, fontWeight: '700' },
+  link: { marginRight: wp(1.5) },
   action: { marginTop: hp(2.4) },
-}));
+});

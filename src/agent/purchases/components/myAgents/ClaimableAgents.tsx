@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import type { ClaimableAgentWallet } from '@/agent/core/data/records/agents';
 import { hp, wp } from '@/core/theme/size';
@@ -19,16 +20,17 @@ interface ClaimRowProps {
 
 const ClaimRow = ({ wallet, isClaiming, isDisabled, onClaim }: ClaimRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const address = claimableAddress(wallet);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={1} style={texts.strong}>
           {wallet.vanityName}
         </Text>
         {address ? (
-          <Text numberOfLines={1} style={styles.address}>
+          <Text numberOfLines={1} style={[texts.small, styles.address]}>
             {address}
           </Text>
         ) : null}
@@ -55,6 +57,7 @@ const ClaimRow = ({ wallet, isClaiming, isDisabled, onClaim }: ClaimRowProps) =>
 /** The agents that others have sent to the user. */
 export const ClaimableAgents = ({ mine }: { mine: ReturnType<typeof useMyAgents> }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const { claimable, claiming } = mine;
@@ -63,7 +66,7 @@ export const ClaimableAgents = ({ mine }: { mine: ReturnType<typeof useMyAgents>
     <View style={[card, styles.box]}>
       <View style={styles.head}>
         <Ionicons name="mail-unread-outline" size={hp(2.4)} color={colors.primary} />
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" style={[texts.strong, styles.title]}>
           {`${count} agent wallet${count === 1 ? '' : 's'} sent to you`}
         </Text>
       </View>
@@ -87,13 +90,7 @@ export const ClaimableAgents = ({ mine }: { mine: ReturnType<typeof useMyAgents>
 const createStyles = themed(({ colors, typography }) => ({
   box: { paddingHorizontal: wp(4), paddingVertical: hp(1.5) },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: hp(0.6) },
-  title: {
-    flex: 1,
-    marginLeft: wp(2.5),
-    color: colors.text,
-    fontSize: typography.sizes.md,
-    fontWeight: '700',
-  },
+  title: { flex: 1, marginLeft: wp(2.5) },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -103,8 +100,7 @@ const createStyles = themed(({ colors, typography }) => ({
     borderTopColor: colors.border,
   },
   texts: { flex: 1, marginRight: wp(3) },
-  name: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  address: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  address: { marginTop: 2 },
   claim: {
     minWidth: wp(20),
     minHeight: 44,

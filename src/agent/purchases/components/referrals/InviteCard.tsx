@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { ShareableLink } from '@/agent/core/components/ShareableLink';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { shareText } from '@/platform/share';
@@ -20,6 +21,7 @@ const share = (link: string) =>
 /** The code and the link with which friends sign up. */
 export const InviteCard = ({ code, link }: { code: string; link: string }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const [isQrShown, setQrShown] = useState(false);
   const marks = useCopyMark(MARKED_FOR_MS);
   return (
@@ -30,7 +32,7 @@ export const InviteCard = ({ code, link }: { code: string; link: string }) => {
       <View style={styles.codeLine}>
         <View style={styles.codeTexts}>
           <Text style={styles.label}>Your code</Text>
-          <Text selectable style={styles.code}>
+          <Text selectable style={[texts.heading, styles.code]}>
             {code || '—'}
           </Text>
         </View>
@@ -55,12 +57,6 @@ const createStyles = themed(({ colors, typography }) => ({
   codeLine: { flexDirection: 'row', alignItems: 'center', gap: wp(3), marginTop: hp(1.6) },
   codeTexts: { flex: 1 },
   label: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '600' },
-  code: {
-    marginTop: 2,
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xxl,
-    letterSpacing: 2.5,
-  },
+  code: { marginTop: 2, letterSpacing: 2.5 },
   copyCode: { backgroundColor: colors.primaryLight },
 }));

@@ -1,5 +1,5 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -39,7 +39,7 @@ export const PayoutCard = ({ refer, localCode }: PayoutCardProps) => {
         />
         <View style={styles.texts}>
           <Text style={texts.strong}>{title}</Text>
-          <Text style={styles.text}>{text}</Text>
+          <Text style={texts.note}>{text}</Text>
         </View>
       </TouchableOpacity>
     );
@@ -63,7 +63,7 @@ export const PayoutCard = ({ refer, localCode }: PayoutCardProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   options: { gap: hp(1), marginTop: hp(1.4) },
   option: {
     flexDirection: 'row',
@@ -79,5 +79,4 @@ const createStyles = themed(({ colors, typography }) => ({
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   waiting: { opacity: 0.5 },
   texts: { flex: 1, gap: 2 },
-  text: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -41,7 +41,7 @@ export const RewardSteps = () => {
         style={styles.head}
         onPress={() => setOpen(!isOpen)}
       >
-        <Text style={styles.heading}>How rewards work</Text>
+        <Text style={[texts.section, styles.heading]}>How rewards work</Text>
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={hp(2.4)} color={colors.textMuted} />
       </TouchableOpacity>
       {isOpen ? (
@@ -69,10 +69,10 @@ export const RewardSteps = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { paddingHorizontal: wp(4.5) },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 56 },
-  heading: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
+  heading: { flex: 1 },
   steps: { gap: hp(1.8), paddingBottom: hp(2) },
   step: { flexDirection: 'row', gap: wp(3) },
   circle: {

@@ -1,8 +1,8 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 interface SectionProps {
   title: string;
@@ -13,24 +13,24 @@ interface SectionProps {
 
 /** A card with a title and an introduction. */
 export const Section = ({ title, text, beside, children }: PropsWithChildren<SectionProps>) => {
-  const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View style={[useCardStyle(), styles.card]}>
       <View style={styles.head}>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" style={[texts.section, styles.title]}>
           {title}
         </Text>
         {beside}
       </View>
-      <Text style={styles.text}>{text}</Text>
+      <Text style={[texts.note, styles.text]}>{text}</Text>
       {children}
     </View>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const styles = StyleSheet.create({
   card: { padding: wp(4.5) },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
-  title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
-  text: { marginTop: hp(0.5), color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
-}));
+  title: { flex: 1 },
+  text: { marginTop: hp(0.5) },
+});
