@@ -134,6 +134,7 @@ test('a notification that was tapped stays read while the server has not been to
 
   // Once the server has refused, its list counts.
   await act(async () => tellings[0]!({ status: 500 }));
+  await waitFor(() => expect(result.current.markAsRead.isError).toBe(true));
   await act(() => result.current.listQuery.refetch());
   expect(isRead()).toEqual([false, false]);
 });
