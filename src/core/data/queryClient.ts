@@ -54,8 +54,8 @@ export const readAllAnew = () => {
 };
 
 /**
- * Forgets all server data, and what was sent to the server. The session query stays and reads "none", so that screens which outlive the
- * sign-out hear of it, and of the next sign-in.
+ * Forgets all server data, and what was sent to the server. The session query stays and reads "none", so that
+ * screens which outlive the sign-out hear of it, and of the next sign-in.
  */
 export const emptyQueryCache = () => {
   queryClient.getMutationCache().clear();

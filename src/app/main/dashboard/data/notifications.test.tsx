@@ -136,5 +136,5 @@ test('a notification that was tapped stays read while the server has not been to
   await act(async () => tellings[0]!({ status: 500 }));
   await waitFor(() => expect(result.current.markAsRead.isError).toBe(true));
   await act(() => result.current.listQuery.refetch());
-  expect(isRead()).toEqual([false, false]);
+  await waitFor(() => expect(isRead()).toEqual([false, false]));
 });

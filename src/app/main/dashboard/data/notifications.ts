@@ -25,12 +25,8 @@ const READING = ['notification-reading'] as const;
 
 type Ids = UserNotification['id'][];
 
-/** The notifications that were read here, of which the server is still being told. */
-const idsOnTheirWay = (): Ids =>
-  queryClient
-    .getMutationCache()
-    .findAll({ mutationKey: READING, status: 'pending' })
-    .flatMap(({ state }) => state.variables as Ids);
+/** Where the server is being told of notifications that were read here. */
+const tellings = () => queryClient.getMutationCache().findAll({ mutationKey: READING, status: 'pending' });
 
 const asRead = (items: UserNotification[], isMeant: (item: UserNotification) => boolean) => {
   const read_at = new Date().toISOString();
@@ -73,8 +69,11 @@ export const useNotifications = ({
   const listQuery = useQuery({
     queryKey: notificationQueryKeys.list(),
     queryFn: async () => {
-      const told = idsOnTheirWay();
-      return asRead(await repo.getNotificationList(), ({ id }) => told.includes(id));
+      const open = tellings();
+      const items = await repo.getNotificationList();
+      // What the server has refused meanwhile is as unread as its list says.
+      const told = open.flatMap(({ state }) => (state.status === 'error' ? [] : (state.variables as Ids)));
+      return asRead(items, ({ id }) => told.includes(id));
     },
     staleTime: 5 * MINUTE_MS,
     retry: false,
