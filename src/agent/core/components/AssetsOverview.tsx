@@ -1,4 +1,3 @@
-import { useTexts } from './texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -13,6 +12,7 @@ import { available, escrowed } from '../rules/escrow';
 import { formatAmount, formatTotal, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
 import { usdValue } from '../rules/pegging';
 import { useTabNavigation } from '../tabs';
+import { useTexts } from './texts';
 import { useCardStyle } from './cardStyle';
 
 const HALF_SIZE = hp(1.9);

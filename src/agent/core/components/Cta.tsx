@@ -1,6 +1,6 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ActionButton, type ActionButtonProps, type ButtonLook } from '@/ui/ActionButton';
 

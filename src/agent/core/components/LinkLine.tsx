@@ -1,7 +1,7 @@
-import { useTexts } from './texts';
 import { Text } from 'react-native';
-import { useTransferStyles } from './transfer/transferStyles';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useTexts } from './texts';
+import { useTransferStyles } from './transfer/transferStyles';
 
 interface LinkLineProps {
   title: string;

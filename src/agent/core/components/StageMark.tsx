@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { useTexts } from './texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from '@/ui/QSTextButton';
+import { useTexts } from './texts';
 
 interface StageMarkProps {
   icon: IconName;

@@ -1,6 +1,6 @@
-import { MONEY_IN } from '@/core/theme/statusColors';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { theme } from '@/core/theme/theme';
 
 export type BadgeTone = 'success' | 'warning' | 'info' | 'danger' | 'neutral';

@@ -1,7 +1,7 @@
-import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';

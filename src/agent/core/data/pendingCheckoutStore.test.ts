@@ -1,6 +1,6 @@
-import { agentsKeys } from './keys';
 import { queryClient } from '@/core/data/queryClient';
 import { plainStore } from '@/platform/plainStore';
+import { agentsKeys } from './keys';
 import { clearPendingCheckout, getPendingCheckout, savePendingCheckout } from './pendingCheckoutStore';
 
 const KEY = 'agents.pendingCheckouts.v1';

@@ -1,7 +1,7 @@
-import { agentQueries } from './queries';
-import type { PendingCheckout, UsdcOrder } from './records/agents';
 import { queryClient } from '@/core/data/queryClient';
 import { storedList } from '@/core/data/storedList';
+import { agentQueries } from './queries';
+import type { PendingCheckout, UsdcOrder } from './records/agents';
 
 const MOST = 10;
 

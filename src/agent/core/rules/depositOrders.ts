@@ -1,5 +1,5 @@
-import type { PaymentInstructions, PaymentOrder } from '../data/records/payments';
 import { webAddress } from '@/platform/webAddress';
+import type { PaymentInstructions, PaymentOrder } from '../data/records/payments';
 
 /** The time between two reads of an order, and the number of reads: three minutes in all. */
 export const POLL_INTERVAL_MS = 4000;

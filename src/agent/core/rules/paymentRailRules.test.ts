@@ -1,6 +1,6 @@
-import type { CheckoutRail } from '../data/records/agents';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure } from '@/core/http/HttpFailure';
+import type { CheckoutRail } from '../data/records/agents';
 import {
   bankLabel,
   cardLabel,

@@ -1,11 +1,11 @@
-import type { AgentQuote, CheckoutRail } from '../data/records/agents';
-import type { LinkedBankAccount, LinkedCard, PaymentInstructions } from '../data/records/payments';
-import { formatMoney, formatUsdAmount } from './money';
-import { parseAmount } from './numbers';
 import { isRow, type Row } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
 import { webAddress } from '@/platform/webAddress';
 import type { IconName } from '@/ui/QSTextButton';
+import type { AgentQuote, CheckoutRail } from '../data/records/agents';
+import type { LinkedBankAccount, LinkedCard, PaymentInstructions } from '../data/records/payments';
+import { formatMoney, formatUsdAmount } from './money';
+import { parseAmount } from './numbers';
 import { instructionRows, type InstructionRow } from './depositOrders';
 
 export type RailKind = 'yellowcard' | 'card' | 'bank_pull' | 'push';

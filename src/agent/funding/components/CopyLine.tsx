@@ -1,8 +1,8 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
-import { useTexts } from '@/agent/core/components/texts';
 
 interface CopyLineProps {
   label: string;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { LARGEST_BESIDE } from '@/agent/core/components/PageTitle';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
-import { LARGEST_BESIDE } from '@/agent/core/components/PageTitle';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';

@@ -1,6 +1,7 @@
 import { useState, type PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -17,7 +18,6 @@ import { SwapForm } from '../components/swap/SwapForm';
 import { SwapResult } from '../components/swap/SwapResult';
 import { useSwap } from '../hooks/useSwap';
 import type { SwapMode } from '../rules/swapPair';
-import { useTexts } from '@/agent/core/components/texts';
 
 const MODES = [
   ['swap', 'Currency swap'],

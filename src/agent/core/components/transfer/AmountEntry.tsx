@@ -1,4 +1,3 @@
-import { useTexts } from '../texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
@@ -11,6 +10,7 @@ import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { TextBone } from '@/ui/SkeletonBone';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
+import { useTexts } from '../texts';
 import { TokenIcon } from '../TokenIcon';
 import { useLateFocus } from '../useLateFocus';
 import { useTransferStyles } from './transferStyles';

@@ -2,10 +2,10 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useTexts } from '../texts';
+import { LinkLine } from '../LinkLine';
 import { CodeField } from './CodeField';
 import { ErrorText } from './ErrorText';
 import { useTransferStyles } from './transferStyles';
-import { LinkLine } from '../LinkLine';
 
 interface OtpStepProps {
   code: string;

@@ -1,7 +1,7 @@
-import { useTexts } from '../texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { LargeSum } from '@/ui/LargeSum';
+import { useTexts } from '../texts';
 import { TokenIcon } from '../TokenIcon';
 import { useTransferStyles } from './transferStyles';
 

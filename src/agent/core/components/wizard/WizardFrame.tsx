@@ -6,16 +6,16 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { FlowGuard, StepBack, StepBody } from '@/ui/FlowStep';
-import { FooterButton } from '../transfer/FooterButton';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
+import { FooterButton } from '../transfer/FooterButton';
 import { BackCta } from '../Cta';
 import { Flag } from '../Flag';
 import { ErrorText } from '../transfer/ErrorText';
+import { useTexts } from '../texts';
 import { StepTabs, type WizardStep } from './StepTabs';
 import type { Wizard } from './useWizard';
 import { useWizardStyles } from './useWizardStyles';
-import { useTexts } from '../texts';
 
 /** A choice already made; a tap leads back to its step. */
 export interface WizardChip {

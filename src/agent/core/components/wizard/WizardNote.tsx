@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from '@/ui/QSTextButton';
-import { useWizardStyles } from './useWizardStyles';
 import { useTexts } from '../texts';
+import { useWizardStyles } from './useWizardStyles';
 
 interface WizardNoteProps {
   icon: IconName;

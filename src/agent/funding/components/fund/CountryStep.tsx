@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import { hp, wp } from '@/core/theme/size';
@@ -9,7 +10,6 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { SelectBox } from '@/ui/SelectField';
 import type { FundRow } from '../../rules/fundRows';
-import { useTexts } from '@/agent/core/components/texts';
 
 interface CountryStepProps {
   rows: FundRow[];

@@ -1,8 +1,8 @@
 import type { useAgentFund } from '@/agent/core/data/hooks';
 import { type FundNetwork } from '../../rules/fundWizard';
 import { UsdcOwnAddressDeposit } from '../usdc/UsdcOwnAddressDeposit';
-import { HederaDeposit } from './HederaDeposit';
 import { DepositHeading } from '../usdc/DepositHeading';
+import { HederaDeposit } from './HederaDeposit';
 
 interface DepositStepProps {
   network: FundNetwork;

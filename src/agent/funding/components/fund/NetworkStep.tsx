@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { NETWORKS, type FundNetwork } from '../../rules/fundWizard';
-import { useTexts } from '@/agent/core/components/texts';
 
 interface NetworkStepProps {
   network: FundNetwork;

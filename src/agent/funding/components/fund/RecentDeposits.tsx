@@ -5,6 +5,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import type { useAgentFund } from '@/agent/core/data/hooks';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
+import { STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
 import { hp, wp } from '@/core/theme/size';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -15,7 +16,6 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/recentDeposits';
 import { stellarTxUrl } from '../../rules/usdcDepositRules';
-import { STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
 
 /** With larger texts than this a sum would break within its digits, so the state stands below it. */
 const LARGEST_BESIDE = 1.2;

@@ -18,9 +18,9 @@ import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
+import { NumberedSteps } from '../NumberedSteps';
 import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
-import { NumberedSteps } from '../NumberedSteps';
 import { DepositHeading } from './DepositHeading';
 
 const MARK_MS = 1500;

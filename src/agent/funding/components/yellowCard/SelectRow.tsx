@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { choiceLabel, SelectBox } from '@/ui/SelectField';
-import { useTexts } from '@/agent/core/components/texts';
 
 interface SelectRowProps {
   label: string;

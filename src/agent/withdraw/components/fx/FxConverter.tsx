@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { useTexts } from '@/agent/core/components/texts';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { toAmount, plainNumber } from '@/agent/core/rules/numbers';

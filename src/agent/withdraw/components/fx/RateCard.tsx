@@ -1,10 +1,11 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { useTexts } from '@/agent/core/components/texts';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { currencyName } from '@/agent/core/rules/currencyNames';
 import { hp, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -13,7 +14,6 @@ import type { FxSide, useFxRates } from '../../hooks/useFxRates';
 import { formatRate, fxPointLabel, FX_RANGES } from '../../rules/fxChart';
 import { flagOf } from './FxConverter';
 import { RateChart } from './RateChart';
-import { STATUS_COLORS } from '@/core/theme/statusColors';
 
 interface RateCardProps {
   rates: ReturnType<typeof useFxRates>;

@@ -1,6 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';

@@ -9,6 +9,7 @@ import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { cleanAmount, formatMoney, formatSwapAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { formatPriceImpact, priceImpactTone } from '@/agent/core/rules/swapRules';
 import { hp, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -18,7 +19,6 @@ import type { useSwap } from '../../hooks/useSwap';
 import type { SwapMode } from '../../rules/swapPair';
 import { PercentQuickSelect } from './PercentQuickSelect';
 import { AMOUNT_WIDTH, SwapBox } from './SwapBox';
-import { STATUS_COLORS } from '@/core/theme/statusColors';
 
 const INTRO: Record<SwapMode, string> = {
   swap: 'Exchange any currency you hold for another. Swaps settle in under a minute.',

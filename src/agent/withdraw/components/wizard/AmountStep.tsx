@@ -1,10 +1,11 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { Summary } from '@/agent/core/components/transfer/Summary';
 import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -16,7 +17,6 @@ import type { PaySource } from '../../rules/payTokens';
 import type { AmountChip } from '../../rules/withdrawAmount';
 import { AmountField } from './AmountField';
 import { METHOD_ICON, methodWords } from './methodWords';
-import { MONEY_IN } from '@/core/theme/statusColors';
 
 const CHIP_NAMES: Partial<Record<AmountChip['key'], string>> = {
   min: 'Minimum amount',

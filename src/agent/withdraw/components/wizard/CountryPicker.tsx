@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { useTexts } from '@/agent/core/components/texts';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { countryName } from '@/agent/core/rules/countries';
 import { COUNTRY_CURRENCIES } from '@/agent/core/rules/countryCurrencies';
@@ -8,6 +9,7 @@ import { currencyName, currencySymbol } from '@/agent/core/rules/currencyNames';
 import { AGENTS_ENABLE_CASH_WITHDRAW } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ErrorState } from '@/ui/ErrorState';
 import { SelectBox } from '@/ui/SelectField';
@@ -15,8 +17,6 @@ import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
 import type { WithdrawMethod } from '../../rules/methods';
 import { payoutPlaces } from '../../rules/withdrawWizard';
 import { HintBox } from './HintBox';
-import { useTexts } from '@/agent/core/components/texts';
-import { STATUS_COLORS } from '@/core/theme/statusColors';
 
 const nameWithSymbol = (currency: string) =>
   [currencyName(currency), currencySymbol(currency)].filter(Boolean).join(' · ');

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { useTexts } from '@/agent/core/components/texts';
 
 interface HintBoxProps {
   text: string;

@@ -1,16 +1,16 @@
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { useTexts } from '@/agent/core/components/texts';
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
 import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import { WizardNote } from '@/agent/core/components/wizard/WizardNote';
 import { countryName } from '@/agent/core/rules/countries';
 import { hp, wp } from '@/core/theme/size';
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
 import { methodWords } from './methodWords';
-import { useTexts } from '@/agent/core/components/texts';
-import { MONEY_IN } from '@/core/theme/statusColors';
 
 const Destination = ({ choice: { method, country, currency } }: Pick<WithdrawWizard, 'choice'>) => {
   const styles = useStyles(createStyles);
