@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -7,7 +7,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { onIncomingLink } from '@/platform/incomingLinks';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { webAddress } from '@/platform/webAddress';
-import type { CardRequest } from '../data/cardRecords';
+import type { CardRequest, Id } from '../data/cardRecords';
 import { openChecks } from '../data/openChecks';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
 import { hasPassedCheck } from '../rules/virtualCardStatus';
@@ -25,16 +25,25 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   /** Whether the terms were opened on this visit: who has left them is not led there again by itself. */
   const wasLed = useRef(false);
 
+  /** The application that only lacks the terms. */
+  const [approved, setApproved] = useState<Id>();
+
+  const openTerms = (requestId: Id) => {
+    navigation.navigate('TermsAndConditionsApproval', {
+      redirectUrl: formerRedirect.current,
+      cardRequestId: requestId,
+    });
+    formerRedirect.current = null;
+  };
+
   const leadToTerms = async (request: CardRequest) => {
-    if (!hasPassedCheck(request) || !(await openChecks.has(request.id))) return;
+    const areDue = hasPassedCheck(request) && (await openChecks.has(request.id));
+    setApproved(areDue ? request.id : undefined);
+    if (!areDue) return;
     whenInFront(() => {
       if (wasLed.current) return;
       wasLed.current = true;
-      navigation.navigate('TermsAndConditionsApproval', {
-        redirectUrl: formerRedirect.current,
-        cardRequestId: request.id,
-      });
-      formerRedirect.current = null;
+      openTerms(request.id);
     });
   };
 
@@ -86,6 +95,8 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   };
 
   return {
+    /** Opens the terms, when nothing else is left to do. */
+    openTerms: approved !== undefined && request?.id === approved ? () => openTerms(approved) : undefined,
     /** Goes on to the check of an application that was just sent. */
     openFirst: (link: string) =>
       open(leadingBack(link, `${UNREADABLE}, using original URL`), () =>
