@@ -44,9 +44,11 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
     });
 
   const { request, isLoading } = status;
+  const isPending = request?.status === 'pending';
   const followCheck = useEffectEvent(async () => {
-    if (request?.status === 'needs_verification') void openChecks.note(request.id);
-    const isApproved = request?.status === 'pending' && (await openChecks.has(request.id));
+    if (request?.status === 'needs_verification') await openChecks.note(request.id);
+    if (!request || !isPending) return;
+    const isApproved = await openChecks.has(request.id);
     setApproved(isApproved ? request.id : undefined);
     if (isApproved) leadToTerms(request.id);
   });
@@ -94,7 +96,7 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
 
   return {
     /** Opens the terms, when nothing else is left to do. */
-    openTerms: approved !== undefined && request?.id === approved ? () => openTerms(approved) : undefined,
+    openTerms: isPending && request.id === approved ? () => openTerms(request.id) : undefined,
     /** Goes on to the check of an application that was just sent. */
     openFirst: (link: string) =>
       open(leadingBack(link, `${UNREADABLE}, using original URL`), () =>
