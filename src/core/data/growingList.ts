@@ -5,6 +5,7 @@ import {
   type InfiniteData,
   type QueryKey,
 } from '@tanstack/react-query';
+import { useState } from 'react';
 import { eachOnce } from './lists';
 import { queryClient } from './queryClient';
 
@@ -70,6 +71,7 @@ export const useGrowingList = <Page, Item extends Row>({
   type Pages = InfiniteData<Page, number>;
   const newestKey = newestKeyOf(queryKey);
   const rowsIn = (pages: Page[]) => eachOnce(pages.flatMap(rowsOf));
+  const [isRestarting, setRestarting] = useState(false);
 
   const list = useInfiniteQuery<Page, Error, Pages, QueryKey, number>({
     ...options,
@@ -85,7 +87,11 @@ export const useGrowingList = <Page, Item extends Row>({
     getNextPageParam: (_last, pages) => nextPage(pages),
     staleTime: ({ state }) => (state.data ? 'static' : 0),
   });
-  const beginWith = (page: Page): Pages => ({ pages: [page], pageParams: [firstPage] });
+  const beginWith = async (page: Page) => {
+    // A page that is under way would be added to the old ones.
+    await queryClient.cancelQueries({ queryKey, exact: true });
+    queryClient.setQueryData<Pages>(queryKey, { pages: [page], pageParams: [firstPage] });
+  };
   const newest = useQuery<Page>({
     ...options,
     queryKey: newestKey,
@@ -94,11 +100,7 @@ export const useGrowingList = <Page, Item extends Row>({
         ? async () => {
             const page = await readPage(firstPage);
             const known = queryClient.getQueryData<Pages>(queryKey);
-            if (known && !withNewest(rowsOf(page), rowsIn(known.pages))) {
-              // A page that is under way would be added to the old ones.
-              await queryClient.cancelQueries({ queryKey, exact: true });
-              queryClient.setQueryData<Pages>(queryKey, beginWith(page));
-            }
+            if (known && !withNewest(rowsOf(page), rowsIn(known.pages))) await beginWith(page);
             return page;
           }
         : skipToken,
@@ -109,15 +111,21 @@ export const useGrowingList = <Page, Item extends Row>({
   const refetch = async () => {
     if (readPage) await list.refetch();
   };
+  /** The newest page, which alone is read again by itself. */
+  const newestReading = {
+    isOutdated: newest.isRefetchError,
+    isRefetching: newest.isRefetching,
+    refetch: () => newest.refetch(),
+  };
   return {
     rows: (newest.data && withNewest(rowsOf(newest.data), loaded)) ?? loaded,
     newestPage: newest.data,
-    /** The newest page, which alone is read again by itself. */
-    newest: {
-      isOutdated: newest.isRefetchError,
-      isRefetching: newest.isRefetching,
-      refetch: () => newest.refetch(),
-    },
+    newest: newestReading,
+    /** The newest page, and all of them: what is shown stays after a failure. */
+    readings: [
+      newestReading,
+      { isOutdated: Boolean(list.error) && loaded.length > 0, isRefetching: list.isFetching, refetch },
+    ],
     error: list.error,
     /** Whether it was a later page that could not be read. */
     hasStopped: list.isFetchNextPageError,
@@ -125,7 +133,7 @@ export const useGrowingList = <Page, Item extends Row>({
     isLoading: list.isLoading,
     isFetching: list.isFetching,
     isLoadingMore: list.isFetchingNextPage,
-    isReloading: list.isRefetching,
+    isReloading: list.isRefetching || isRestarting,
     hasMore: list.hasNextPage,
     /** Whether the next page may be loaded without being asked for. */
     mayGoOn: !list.isFetching && !list.error,
@@ -134,10 +142,13 @@ export const useGrowingList = <Page, Item extends Row>({
     },
     /** Reads all loaded pages again, one after the other. */
     refetch,
-    /** Reads the first page again and forgets those after it. */
-    restart: () => {
-      queryClient.setQueryData<Pages>(queryKey, (known) => known?.pages[0] && beginWith(known.pages[0]));
-      return refetch();
+    /** Reads the first page again, and forgets those after it once that is done. */
+    restart: async () => {
+      if (!readPage || !list.data) return refetch();
+      setRestarting(true);
+      const { data: page, isSuccess } = await newest.refetch();
+      if (isSuccess) await beginWith(page);
+      setRestarting(false);
     },
   };
 };

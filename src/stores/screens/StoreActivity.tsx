@@ -10,6 +10,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { pageBody } from '@/ui/pageFrame';
 import { PrimaryInput } from '@/ui/PrimaryInput';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { useNextPages } from '@/ui/useNextPages';
 import { StoreActivityFilters } from '../components/activity/StoreActivityFilters';
 import { StoreTransferCard } from '../components/activity/StoreTransferCard';
@@ -52,9 +53,11 @@ export const StoreActivity = () => {
   }
 
   const isFiltered = Object.values(choice).some(({ length }) => length > 0);
+  // Once all pages are loaded, a failed refresh has missed nothing but new transfers.
+  const isUnread =
+    shown.length === 0 && activity.error !== null && (activity.hasMore || activity.rows.length === 0);
   const nothing = () => {
-    // Once all pages are loaded, a failed refresh has missed nothing but new transfers.
-    if (activity.error && (activity.hasMore || activity.rows.length === 0)) {
+    if (isUnread) {
       return (
         <ErrorState
           title="Couldn't load the transactions"
@@ -107,6 +110,7 @@ export const StoreActivity = () => {
             tintColor={colors.primary}
           />
         }
+        ListHeaderComponent={isUnread ? null : <RefreshNotice isOnPage readings={activity.readings} />}
         ListEmptyComponent={nothing()}
         ListFooterComponent={
           <View style={styles.end}>

@@ -40,15 +40,7 @@ export const useStorePayments = (storeId: string) => {
     total: list.newestPage?.total ?? 0,
     isLoading: !userId || list.isLoading,
     error: list.error,
-    /** The newest payments, and the others: what is shown of them stays after a failure. */
-    readings: [
-      list.newest,
-      {
-        isOutdated: Boolean(list.error) && list.rows.length > 0,
-        isRefetching: list.isFetching,
-        refetch: list.refetch,
-      },
-    ],
+    readings: list.readings,
     refetch: list.refetch,
     hasMore: list.hasMore,
     /** All pages are read one after the other when the list is pulled down, and the next one has to wait. */

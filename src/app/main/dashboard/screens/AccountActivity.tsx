@@ -91,21 +91,13 @@ export const AccountActivity = () => {
         }
         ListHeaderComponent={
           <>
-            <RefreshNotice
-              isOnPage
-              readings={[
-                {
-                  isOutdated: activity.error !== null && !activity.hasStopped,
-                  isRefetching: activity.isReloading,
-                  refetch: activity.restart,
-                },
-              ]}
-            />
+            <RefreshNotice isOnPage readings={[activity.newest]} />
             {shown.length > 0 ? <VolumeChart transfers={shown} /> : null}
           </>
         }
         ListEmptyComponent={
-          activity.hasStopped ? null : (
+          // A match may lie on a later page.
+          activity.hasMore ? null : (
             <EmptyState
               icon="wallet"
               title="No transactions found"
