@@ -52,7 +52,7 @@ test.each<[string, Answer]>([
   ['an empty body', { body: '' }],
   ['a refusal', { status: 500, body: {} }],
   ['a refusal that came with a 200', { body: { error: 'Busy' } }],
-])('%s is never "you have none"', async (_name, answer) => {
+])('%s is never "you have none", and no profile', async (_name, answer) => {
   answerWith(() => answer);
   const reads = [
     () => p2pRepository.getBankAccounts(),
@@ -60,6 +60,7 @@ test.each<[string, Answer]>([
     () => p2pRepository.getTradeList(1),
     () => p2pApi.getTradeList(1),
     () => p2pApi.getChatMessages('t1'),
+    () => p2pApi.getProfileByUsername('esi'),
   ];
   for (const read of reads) await expect(read()).rejects.toBeInstanceOf(Error);
 });
