@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './support/journey';
 import { answerAlert, button, field, press, select } from './support/page';
 import { tapTwice } from './support/tapTwice';
@@ -101,4 +101,21 @@ test('addresses that cannot be read are never told as none', async ({ page, jour
   await press(page, 'Retry');
   await expect(contact(page, 'First')).toBeVisible();
   await expect(page.getByText('No Contacts Found')).toBeHidden();
+
+  // Another device may have changed the address meanwhile.
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route(`**${SAVED}**`, fail);
+  await contact(page, 'First').click();
+  await press(page, 'Delete Wallet');
+  await press(page, 'Yes, delete');
+  await expect(button(page, 'Yes, delete')).toBeEnabled();
+  await page.keyboard.press('Escape');
+  await journey.openRoute('SendCryptoOne');
+  await press(page, 'Saved addresses');
+  const retry = button(page.getByRole('dialog'), "Couldn't refresh. Tap to retry.");
+  await expect(retry).toBeVisible();
+  await page.unroute(`**${SAVED}**`, fail);
+  await retry.click();
+  await expect(retry).toBeHidden();
+  await expect(contact(page, 'First')).toBeVisible();
 });

@@ -61,6 +61,20 @@ test('a page that fails is told, and the activity begins anew', async ({ page, j
   await expect(cards(page).first()).toBeVisible();
 });
 
+test('an activity that could not be refreshed on return says so', async ({ page, journey }) => {
+  await openActivity(journey, 3);
+  await expect(cards(page)).toHaveCount(3);
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route(`**${HISTORY}?page=1`, fail);
+  await journey.leaveAppFor(1000);
+  const retry = button(page, "Couldn't refresh. Tap to retry.");
+  await expect(retry).toBeVisible();
+  await page.unroute(`**${HISTORY}?page=1`, fail);
+  await retry.click();
+  await expect(retry).toBeHidden();
+  await expect(cards(page)).toHaveCount(3);
+});
+
 test('a transfer is shown as it stands, whatever answer comes late', async ({ page, journey }) => {
   await page.clock.install();
   const person = await openActivity(journey, 0);

@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { survivesAllFaults } from './support/moneyFaults';
 import { brokerWithOffer } from './support/offers';
-import { button, field, press, tab } from './support/page';
+import { button, field, mentioned, press, tab } from './support/page';
 
 const TRADES = '/p2p_trades/trades';
 const ACCOUNT = { accountHolderName: 'Ada Obi', bankName: 'First Harbour Bank', accountNumber: '0123456789' };
@@ -53,6 +53,29 @@ survivesAllFaults({
       await expect(page.getByText('NGN 30,000.00').filter({ visible: true })).toBeVisible({ timeout: 2000 });
     }).toPass({ timeout: 20_000 });
   },
+});
+
+test('an old balance that decides is told as such, and read again', async ({ page, journey }) => {
+  const person = await journey.person({ ...SELLER, available_balances: { USDT: 3 } });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await expect(page.getByText('$ 3.00')).toBeVisible();
+  await journey.wallet(person, { USDT: 100 });
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route('**/v1/dashboard', fail);
+  const retry = button(page, "Couldn't refresh. Tap to retry.");
+  for (const route of ['CardOptions', 'SendPayment', 'VirtualCardForm']) {
+    await journey.openRoute(route);
+    await expect(retry).toBeVisible();
+  }
+  await expect(mentioned(page, 'Your current balance is $3.00')).toBeVisible();
+  await take(journey, { side: 'buy' });
+  await field(page, 'Sell').fill('60');
+  await expect(page.getByText('Available: 3.00 USD')).toBeVisible();
+  await page.unroute('**/v1/dashboard', fail);
+  await retry.click();
+  await expect(page.getByText('Available: 100.00 USD')).toBeVisible();
+  await expect(retry).toBeHidden();
+  await expect(page.getByRole('alert')).toBeHidden();
 });
 
 test('who sells types either side, and is held to the balance and the limits', async ({ page, journey }) => {

@@ -11,6 +11,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import type { Reading } from '@/ui/RefreshNotice';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { CardDetails } from '../components/active/CardDetails';
 import { CardFace } from '../components/active/CardFace';
@@ -76,16 +77,18 @@ interface ChosenCardProps {
   card: ActiveCard;
   /** What can be spent from the wallet, in dollars, where that is known. */
   available?: number;
+  /** How the wallet is read. */
+  reading: Reading;
 }
 
-const ChosenCard = ({ card, available }: ChosenCardProps) => {
+const ChosenCard = ({ card, available, reading }: ChosenCardProps) => {
   const { data: balance } = useCardBalance(card);
   const cardId = card.card_detail.id;
   return (
     <>
       <CardFace cardType={card.card_type} />
       <CardDetails card={card} balance={balance} />
-      <LoadCard key={cardId} card={card} balance={available} />
+      <LoadCard key={cardId} card={card} balance={available} reading={reading} />
       <CardActions cardId={cardId} />
       <GuideLink path={GUIDE_PATH} />
     </>
@@ -98,7 +101,7 @@ export const ActiveCardDetails = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const requests = useCardRequests();
-  const { availableBalance } = useDashboardData({ navigation });
+  const { availableBalance, reading } = useDashboardData({ navigation });
   const { cards, chosen, choose } = useChosenCard(requests.data);
   useWhenSeen(readCardsAgain);
 
@@ -129,6 +132,7 @@ export const ActiveCardDetails = () => {
         <ChosenCard
           card={chosen}
           available={availableBalance === undefined ? undefined : Number(availableBalance)}
+          reading={reading}
         />
       </>
     );

@@ -17,6 +17,7 @@ import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
 import { formatCurrency, transformCardType } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { ApplyForCardDisplayItem } from '../components/catalogue/ApplyForCardDisplayItem';
 import { CardFeatures } from '../components/catalogue/CardFeatures';
@@ -36,7 +37,7 @@ export const CardOptions = () => {
   const navigation = useAppNavigation();
   const styles = useCardOptionStyles();
   const { colors } = useTheme();
-  const { availableBalance } = useDashboardData({ navigation });
+  const { availableBalance, reading } = useDashboardData({ navigation });
   const { couponDiscounts, setActiveDebCard, setActiveDebCardFee } = use(AppContext);
   const list = useRef<FlatList<CardProduct>>(null);
   const couponSheet = useRef<Pick<BottomSheetHandle, 'open'>>(null);
@@ -72,6 +73,7 @@ export const CardOptions = () => {
 
   return (
     <Container title="Cards" navigation={navigation}>
+      <RefreshNotice isOnPage readings={[reading]} />
       <Animated.FlatList
         ref={list}
         horizontal

@@ -6,6 +6,7 @@ import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { ApplicationForm } from '../components/virtual/ApplicationForm';
 import { Note } from '../components/virtual/Note';
 import { useVirtualCardStyles } from '../components/virtual/useVirtualCardStyles';
@@ -25,8 +26,9 @@ export const VirtualCardForm = () => {
   const navigation = useAppNavigation();
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();
+  const { availableBalance, reading } = useDashboardData({ navigation });
   // Not a number while it is unknown: then nobody is told that it is too little.
-  const balance = Number(useDashboardData({ navigation }).availableBalance);
+  const balance = Number(availableBalance);
   const status = useVirtualCardRequest();
   const form = useVirtualCardForm();
   const check = useIdentityCheck(status);
@@ -68,6 +70,7 @@ export const VirtualCardForm = () => {
         ) : null}
         {view === 'balance' ? (
           <ScrollView contentContainerStyle={pageBody}>
+            <RefreshNotice isOnPage readings={[reading]} />
             <VirtualCardDisplay />
             <Note kind="refusal" mark="⚠️" text={tooLittle(balance)} />
           </ScrollView>

@@ -5,6 +5,7 @@ import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
+import type { Reading } from '@/ui/RefreshNotice';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useStoreDetails } from '../data/storeHooks';
 import type { Id, Store } from '../data/storeRecords';
@@ -20,21 +21,29 @@ const NOT_READ = {
   message: 'Check your connection and try again.',
 };
 
+export interface StoreWallet {
+  store: Store;
+  /** How its balance is read. */
+  reading: Reading;
+}
+
 interface StoreWalletPageProps {
   storeId: Id;
   title: string;
-  children: (store: Store) => ReactNode;
+  children: (wallet: StoreWallet) => ReactNode;
 }
 
 /** Frames the form that sends money from a store: the form opens once the store's wallet is known. */
 export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPageProps) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
-  const { data: store, isError, refetch } = useStoreDetails(storeId);
+  const { data: store, isError, isRefetching, refetch } = useStoreDetails(storeId);
   // The balance changes when the e-mailed link is opened outside the app.
   useWhenSeen(() => void refetch({ cancelRefetch: false }));
   // The id of the wallet tells the server who pays.
-  if (store?.wallet?.id) return children(store);
+  if (store?.wallet?.id) {
+    return children({ store, reading: { isOutdated: isError, isRefetching, refetch } });
+  }
   return (
     <Container title={title} navigation={navigation}>
       {isError || store ? (

@@ -3,8 +3,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { haptics } from '@/platform/haptics';
 import { USDSendPage } from '@/transfers/components/send/USDSendPage';
 import { useUSDSend } from '@/transfers/hooks/useUSDSend';
-import { StoreWalletPage } from '../components/StoreWalletPage';
-import type { Store } from '../data/storeRecords';
+import { StoreWalletPage, type StoreWallet } from '../components/StoreWalletPage';
 import { storeDollars, storeSendAlert, storeTransferStrategy } from '../rules/storeTransfers';
 
 const FIELD_ERRORS = {
@@ -12,10 +11,11 @@ const FIELD_ERRORS = {
   INSUFFICIENT_BALANCE: 'Amount exceeds available balance',
 };
 
-const SendForm = ({ store }: { store: Store }) => {
-  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
+const SendForm = ({ store, reading }: StoreWallet) => {
+  const { dashboard, reading: ownReading } = useDashboardData({ navigation: useAppNavigation() });
   const send = useUSDSend({
     wallet: storeDollars(store, dashboard),
+    readings: [reading, ownReading],
     strategy: storeTransferStrategy,
     alertFor: storeSendAlert,
     onRefused: haptics.medium,
@@ -37,6 +37,6 @@ const SendForm = ({ store }: { store: Store }) => {
 /** Dollars from a store's wallet to another user. */
 export const StoreSendPayment = () => (
   <StoreWalletPage storeId={useRouteParams<'SendPaymenStore'>().storeId} title="Send Payments">
-    {(store) => <SendForm store={store} />}
+    {(wallet) => <SendForm {...wallet} />}
   </StoreWalletPage>
 );

@@ -1,8 +1,7 @@
 import { useRouteParams } from '@/core/navigation/hooks';
 import { AddressSendPage } from '@/transfers/components/send/AddressSendPage';
 import { useCryptoSend } from '@/transfers/hooks/useCryptoSend';
-import { StoreWalletPage } from '../components/StoreWalletPage';
-import type { Store } from '../data/storeRecords';
+import { StoreWalletPage, type StoreWallet } from '../components/StoreWalletPage';
 import {
   STORE_WITHDRAWAL_CURRENCIES,
   storeCrypto,
@@ -13,9 +12,10 @@ import {
 const TITLE = 'Withdraw Crypto';
 const NO_META = {};
 
-const WithdrawalForm = ({ store }: { store: Store }) => {
+const WithdrawalForm = ({ store, reading }: StoreWallet) => {
   const send = useCryptoSend({
     wallet: storeCrypto(store),
+    readings: [reading],
     codes: STORE_WITHDRAWAL_CURRENCIES,
     strategy: storeCryptoWithdrawalStrategy,
     meta: NO_META,
@@ -28,6 +28,6 @@ const WithdrawalForm = ({ store }: { store: Store }) => {
 /** Crypto from a store's wallet to an address outside. */
 export const StoreWithdrawFunds = () => (
   <StoreWalletPage storeId={useRouteParams<'StoreWithdrawal'>().storeId} title={TITLE}>
-    {(store) => <WithdrawalForm store={store} />}
+    {(wallet) => <WithdrawalForm {...wallet} />}
   </StoreWalletPage>
 );

@@ -21,7 +21,8 @@ const preview = async (answer: Answer = {}) => {
   });
   const meta = { destinationId: { id: '2', value: 'kofi' } };
   const { result } = renderHook(
-    () => useCryptoSend({ wallet: WALLET, strategy: internalTransferStrategy, meta, storeId: 7 }),
+    () =>
+      useCryptoSend({ wallet: WALLET, readings: [], strategy: internalTransferStrategy, meta, storeId: 7 }),
     withQueries,
   );
   act(() => result.current.form.handleAmountChange('5'));

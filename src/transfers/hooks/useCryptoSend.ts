@@ -16,8 +16,8 @@ const logUnsent = logFailure('Error resending confirmation');
 interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'storeId'> {
   /** The wallet that pays. */
   wallet: DashboardBalances | undefined;
-  /** How the wallet is read, where the form opens before it is known. */
-  reading?: Reading;
+  /** How the wallet is read: its balance decides what can be sent. */
+  readings: Reading[];
   /** The currencies that can be sent from this wallet. */
   codes?: string[];
   strategy: TransferStrategy;
@@ -28,7 +28,7 @@ interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'store
 /** A send of crypto, wherever it goes. */
 export const useCryptoSend = ({
   wallet,
-  reading,
+  readings,
   codes,
   strategy,
   meta,
@@ -66,7 +66,7 @@ export const useCryptoSend = ({
   });
 
   return {
-    reading,
+    readings,
     form,
     flow,
     actions,

@@ -10,15 +10,15 @@ import { useSendUSDForm } from './useSendForms';
 interface USDSendOptions extends Pick<SendActionsOptions, 'storeId' | 'onRefused'> {
   /** The wallet that pays. */
   wallet: DashboardBalances | undefined;
-  /** How the wallet is read, where the form opens before it is known. */
-  reading?: Reading;
+  /** How the wallet is read: its balance decides what can be sent. */
+  readings: Reading[];
   strategy: TransferStrategy;
   /** The alert for a reason, with the form as it was sent. */
   alertFor?: (reason: string, form: TransferForm) => [title: string, message: string];
 }
 
 /** A send of dollars to another user. */
-export const useUSDSend = ({ wallet, reading, strategy, alertFor, ...manner }: USDSendOptions) => {
+export const useUSDSend = ({ wallet, readings, strategy, alertFor, ...manner }: USDSendOptions) => {
   const form = useSendUSDForm(wallet);
   const recipient = useRecipientSearch({ countBlanks: true });
   const previewMutation = usePreviewTransferUSD();
@@ -43,7 +43,7 @@ export const useUSDSend = ({ wallet, reading, strategy, alertFor, ...manner }: U
     },
   });
   return {
-    reading,
+    readings,
     form,
     recipient,
     flow,

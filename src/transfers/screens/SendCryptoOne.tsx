@@ -11,7 +11,7 @@ export const SendCryptoOne = () => {
   const { dashboard, reading } = useDashboardData({ navigation: useAppNavigation() });
   const send = useCryptoSend({
     wallet: dashboard,
-    reading,
+    readings: [reading],
     strategy: externalTransferStrategy,
     meta: NO_META,
   });

@@ -12,7 +12,7 @@ export const SendCryptoTwo = () => {
   const recipient = useRecipientSearch();
   const send = useCryptoSend({
     wallet: dashboard,
-    reading,
+    readings: [reading],
     strategy: internalTransferStrategy,
     meta: { destinationId: recipient.chosen },
     onReset: recipient.clear,

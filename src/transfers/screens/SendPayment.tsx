@@ -12,7 +12,7 @@ const FIELD_ERRORS = {
 /** Dollars to another user, who is found by e-mail address or username. */
 export const SendPayment = () => {
   const { dashboard, reading } = useDashboardData({ navigation: useAppNavigation() });
-  const send = useUSDSend({ wallet: dashboard, reading, strategy: usdTransferStrategy });
+  const send = useUSDSend({ wallet: dashboard, readings: [reading], strategy: usdTransferStrategy });
   return (
     <USDSendPage
       send={send}

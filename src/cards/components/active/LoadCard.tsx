@@ -5,6 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import type { Reading } from '@/ui/RefreshNotice';
 import { createLoadDraft } from '../../hooks/useCardLoad';
 import type { ActiveCard } from '../../rules/cardDisplay';
 import { LoadForm } from './LoadForm';
@@ -13,10 +14,12 @@ interface LoadCardProps {
   card: ActiveCard;
   /** What can be spent from the wallet, in dollars, where that is known. */
   balance?: number;
+  /** How the wallet is read. */
+  reading: Reading;
 }
 
 /** Moves money from the wallet onto one card. Its sheet stays open while the server is asked. */
-export const LoadCard = ({ card, balance }: LoadCardProps) => {
+export const LoadCard = ({ card, balance, reading }: LoadCardProps) => {
   const sheet = useRef<FixedSheetHandle>(null);
   const [draft] = useState(() => createLoadDraft(card));
   const { isBusy, preview } = useStore(draft);
@@ -36,7 +39,13 @@ export const LoadCard = ({ card, balance }: LoadCardProps) => {
         closeOnPressMask={!isBusy}
       >
         <FlowGuard step={preview ? 'submit' : 'preview'} isBusy={isBusy} isMoving={isBusy}>
-          <LoadForm card={card} balance={balance} draft={draft} onTaken={() => sheet.current?.close()} />
+          <LoadForm
+            card={card}
+            balance={balance}
+            reading={reading}
+            draft={draft}
+            onTaken={() => sheet.current?.close()}
+          />
         </FlowGuard>
       </FixedBottomSheet>
     </>

@@ -4,6 +4,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Slider } from '@/platform/Slider';
 import { formatCurrency } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { StillLooking } from '@/ui/StillLooking';
@@ -15,7 +16,7 @@ import { GuideLink } from '../GuideLink';
 const GUIDE_PATH = '/docs-category/loading-process/';
 
 /** Chooses an amount for one card, shows what it costs, and sends it. */
-export const LoadForm = (props: CardLoadOptions) => {
+export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Reading }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const form = useCardLoad(props);
@@ -51,6 +52,7 @@ export const LoadForm = (props: CardLoadOptions) => {
         </Text>
       ) : null}
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <RefreshNotice isOnPage readings={[reading]} />
         {props.balance === undefined ? null : (
           <View style={styles.slider}>
             <Slider

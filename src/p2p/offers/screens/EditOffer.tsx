@@ -9,6 +9,7 @@ import { Form } from '@/ui/Form';
 import { formatCurrency } from '@/ui/format';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SecondaryInput } from '@/ui/SecondaryInput';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { OfferDetail } from '../../data/offerRecords';
@@ -27,7 +28,7 @@ const lockedHint = (isLocked: boolean, what: string) =>
 
 const OfferForm = ({ record }: { record: OfferDetail }) => {
   const navigation = useAppNavigation();
-  const { dashboard, availableBalance } = useDashboardData({ navigation });
+  const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
   const styles = useCreateOfferStyles();
   const own = useStyles(createStyles);
   const { edits, mistake, isSaving, isSaved, change, settle, submit } = useEditOffer(record);
@@ -52,6 +53,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   return (
     <FlowGuard step="edit" isBusy={isSaving} isMoving={isSaving}>
       <Container title="Edit Offer" navigation={navigation}>
+        <RefreshNotice isOnPage readings={[reading]} />
         <Text role="heading" aria-level={2} style={styles.heading}>
           Price Rate
         </Text>

@@ -45,6 +45,16 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
   const rate = workingRate(offer);
   const amounts = amountsAt(rate, typed);
 
+  // What was too much by an old balance may be enough by the new one.
+  const [checkedBy, setCheckedBy] = useState(balance);
+  if (balance !== checkedBy) {
+    setCheckedBy(balance);
+    if (isBlocked && !mistakeWhileTyping(offer, amounts, balance)) {
+      setMessage(undefined);
+      setBlocked(false);
+    }
+  }
+
   const leadToTrades = (title: string, text: string) =>
     showAlert(title, text, [
       { text: 'View Active Trades', onPress: () => navigation.navigate('MyTrade') },

@@ -10,6 +10,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useOfferById } from '../../data/p2pHooks';
@@ -31,20 +32,24 @@ const useSessionCheck = () => {
   }, [isOver]);
 };
 
-/** The USD that the user can sell; undefined while the balance is unknown. */
-const useSellable = (): number | undefined => {
-  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
+interface Sellable {
+  /** The USD that the user can sell; undefined while the balance is unknown. */
+  balance: number | undefined;
+  reading: Reading;
+}
+
+const useSellable = (): Sellable => {
+  const { dashboard, reading } = useDashboardData({ navigation: useAppNavigation() });
   const balance = dashboard?.wallet_balances?.available_balances?.USDT;
-  return balance === undefined ? undefined : Number(balance);
+  return { balance: balance === undefined ? undefined : Number(balance), reading };
 };
 
-interface TradeFormProps {
+interface TradeFormProps extends Sellable {
   offer: OfferDetail;
-  balance: number | undefined;
   username: string | undefined;
 }
 
-const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
+const TradeForm = ({ offer, balance, reading, username }: TradeFormProps) => {
   const navigation = useAppNavigation();
   const styles = useCreateTradeStyles();
   const trader = useTraderStatus(username);
@@ -59,6 +64,7 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
     // A new price begins a new step: taps are held for a moment, so that nobody accepts it unread.
     <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={isOpening && !isLate}>
       <Container title="Create Trade" navigation={navigation}>
+        <RefreshNotice isOnPage readings={[reading]} />
         <Form>
           <AmountBox offer={offer} trade={trade} balance={balance} />
           {problem ? (
@@ -101,10 +107,10 @@ export const CreateTrade = () => {
   const navigation = useAppNavigation();
   const { offerId, sellerUsername } = useRouteParams<'CreateTrade'>();
   const { data: offer, error, refetch } = useOfferById(offerId);
-  const balance = useSellable();
+  const sellable = useSellable();
   useSessionCheck();
 
-  if (offer) return <TradeForm offer={offer} balance={balance} username={sellerUsername} />;
+  if (offer) return <TradeForm offer={offer} {...sellable} username={sellerUsername} />;
   return (
     <Container title="Create Trade" navigation={navigation}>
       {error ? (

@@ -3,6 +3,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SheetScrollView } from '@/ui/Sheet';
 import type { ContactWalletAddress } from '../../data/payoutRecords';
 import type { usePayout } from '../../hooks/usePayout';
@@ -16,13 +17,15 @@ interface AddressBottomSheetProps {
 export const AddressBottomSheet = ({ saved, onSelect }: AddressBottomSheetProps) => {
   const styles = useBottomSheetStyles();
   const { colors } = useTheme();
-  const { data: contacts, isLoading, refetch } = saved;
+  const { data: contacts, isLoading, isRefetchError, isRefetching, refetch } = saved;
   if (isLoading) {
     return (
       <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
     );
   }
-  if (!contacts) return <ErrorState isPart onRetry={() => void refetch()} />;
+  if (!contacts || (isRefetchError && contacts.length === 0)) {
+    return <ErrorState isPart onRetry={() => void refetch()} />;
+  }
   if (contacts.length === 0) {
     return (
       <EmptyState
@@ -38,6 +41,7 @@ export const AddressBottomSheet = ({ saved, onSelect }: AddressBottomSheetProps)
       <Text role="heading" style={styles.title}>
         Select Wallet Address
       </Text>
+      <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
       {contacts.map((contact, place) => (
         <TouchableOpacity
           key={contact.id}

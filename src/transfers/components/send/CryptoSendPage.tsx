@@ -24,12 +24,12 @@ export const CryptoSendPage = ({
   sheets,
   children,
 }: PropsWithChildren<CryptoSendPageProps>) => {
-  const { reading, form, flow, actions, labels, currency, currencySheet, isLocked, chooseCurrency } = send;
+  const { readings, form, flow, actions, labels, currency, currencySheet, isLocked, chooseCurrency } = send;
   const code = getCurrencySubstring(currency);
   return (
     <SendPage
       title={title}
-      reading={reading}
+      readings={readings}
       lead={lead}
       isReady={Boolean(form.amount) && form.isBalanceKnown}
       isPreviewed={flow.preview}

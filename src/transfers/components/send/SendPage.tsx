@@ -19,7 +19,7 @@ const BELOW_FIELD = 84;
 interface SendPageProps {
   title: string;
   /** How the wallet that pays is read. */
-  reading: Reading | undefined;
+  readings: Reading[];
   /** The sentence at the top, which says to whom or where the money goes. */
   lead: string;
   /** Whether enough was entered to ask for a price. */
@@ -34,7 +34,7 @@ interface SendPageProps {
 /** The frame of every legacy send: its form over the two buttons that lead through it. */
 export const SendPage = ({
   title,
-  reading,
+  readings,
   lead,
   isReady,
   isPreviewed,
@@ -55,7 +55,7 @@ export const SendPage = ({
     <Container title={title} navigation={navigation} disableScroll>
       <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
         <FormScrollView ref={scroll} bottomOffset={BELOW_FIELD} contentContainerStyle={pageBody}>
-          {reading ? <RefreshNotice isOnPage readings={[reading]} /> : null}
+          <RefreshNotice isOnPage readings={readings} />
           <Text style={styles.header}>{lead}</Text>
           <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
           {hasSubmitFailed ? (

@@ -33,7 +33,7 @@ export const USDSendPage = ({
   hasNothing = false,
 }: USDSendPageProps) => {
   const styles = useSendPaymentStyles();
-  const { reading, form, recipient, flow, actions, isLocked, currency } = send;
+  const { readings, form, recipient, flow, actions, isLocked, currency } = send;
   const hasOwnCurrency = currency !== 'USD';
   const most = form.isBalanceKnown ? `$${form.maxAmount.toLocaleString()}` : '—';
   const mostInCurrency = (form.maxAmount * form.exchangeRate).toLocaleString();
@@ -41,7 +41,7 @@ export const USDSendPage = ({
   return (
     <SendPage
       title="Send Payments"
-      reading={reading}
+      readings={readings}
       lead={lead}
       isReady={isReady && form.isBalanceKnown}
       isPreviewed={flow.preview}

@@ -12,6 +12,7 @@ import { FlowGuard, StepBack } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
@@ -37,7 +38,7 @@ const LISTINGS = { buy: 'SellOffersListing', sell: 'BuyOffersListing' } as const
 export const CreateOffer = () => {
   const navigation = useAppNavigation();
   const styles = useCreateOfferStyles();
-  const { dashboard, availableBalance } = useDashboardData({ navigation });
+  const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
   const balance = dashboard && Number(availableBalance);
   const { draft, step, mistake, setMistake, change, settle, goBack, goOn } = useOfferWizard(balance);
   const { selectedBankAccount, selectedOnlineUrl } = useContext(AppContext);
@@ -73,7 +74,12 @@ export const CreateOffer = () => {
   const renderStep = () => {
     if (step === 0) return <SelectTrade draft={draft} change={change} />;
     if (isLast) return <Settings draft={draft} change={change} />;
-    return <Pricing draft={draft} change={change} settle={settle} availableBalance={balance} />;
+    return (
+      <>
+        <RefreshNotice isOnPage readings={[reading]} />
+        <Pricing draft={draft} change={change} settle={settle} availableBalance={balance} />
+      </>
+    );
   };
 
   const footer = (
