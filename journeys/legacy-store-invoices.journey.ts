@@ -126,6 +126,7 @@ test('an invoice is changed; what is wrong with it is told first', async ({ page
   await journey.detour({ path: INVOICES, method: 'PUT', status: 422, body: { error: 'Closed' } });
   await press(page, 'Save Changes');
   await answerAlert(page, 'OK', 'Error', 'Closed');
+  await journey.detour({ path: INVOICES, method: 'PUT', drop: 'after' });
   await press(page, 'Save Changes');
   await answerAlert(page, 'OK', 'Successful', 'Invoice updated successfully');
   await expect(field(page, 'Order ID')).toBeHidden();

@@ -62,7 +62,10 @@ test('a member is invited, promoted and removed', async ({ page, journey }) => {
   await expect(page.getByText('Esi Owusu')).toBeHidden();
 });
 
-test('a member whose answer was lost is found in the team', async ({ page, journey }) => {
+test('a change of the team whose answer was lost is told as done once the team shows it', async ({
+  page,
+  journey,
+}) => {
   const friend = await journey.person({ first_name: 'Esi', last_name: 'Owusu' });
   const store = await openStore(journey);
   await journey.openRoute('StoreMembers', { store });
@@ -74,6 +77,18 @@ test('a member whose answer was lost is found in the team', async ({ page, journ
   await answerAlert(page, 'OK', 'Successful', 'New member added successfully.');
   await expect(page.getByText('Esi Owusu')).toBeVisible();
   expect(await journey.calls(MEMBERS, 'POST')).toHaveLength(1);
+
+  await press(page, 'Edit Esi Owusu');
+  await radio(page, 'Manager').click();
+  await journey.detour({ path: MEMBERS, method: 'PATCH', drop: 'after' });
+  await press(page, 'Update Role');
+  await answerAlert(page, 'OK', 'Success', 'Team member role updated successfully');
+  await expect(button(page, 'Update Role')).toBeHidden();
+  await press(page, 'Remove Esi Owusu');
+  await journey.detour({ path: MEMBERS, method: 'DELETE', drop: 'after' });
+  await answerAlert(page, 'Remove', 'Remove Team Member', 'Esi Owusu');
+  await expect(page.getByText('Esi Owusu')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
 });
 
 test('how a store is paid can be copied, and a button that is held explains itself', async ({

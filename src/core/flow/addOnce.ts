@@ -11,10 +11,14 @@ import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce, type Order } from './sendOnce';
 
 /** How a list is read through the query cache. */
-interface List<Row> {
+export interface List<Row> {
   queryKey: QueryKey;
   queryFn?: ((context: never) => Row[] | Promise<Row[]>) | SkipToken;
 }
+
+/** Reads a list as it is now. */
+export const readList = <Row>(list: List<Row>, retry = 0): Promise<Row[]> =>
+  queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
 
 /** A list that takes longer to read keeps nobody from ordering. */
 const READ_WITHIN_MS = 1500;
@@ -65,14 +69,12 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   ...order
 }: Addition<Row, Added>): Promise<Added | Row> => {
   const isStillSignedIn = await rememberSession();
-  const read = (retry = 0) =>
-    queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
   const key = await digest(JSON.stringify([list.queryKey, asked]));
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
 
   let before = lost?.before ?? idsOf(readJustNow<Row>(list.queryKey));
   const readBefore = async () => {
-    before = idsOf(await read(1).catch(() => undefined));
+    before = idsOf(await readList(list, 1).catch(() => undefined));
   };
   // What was asked for before the order tells of the time before it, however late it comes.
   const reading = lost || before ? undefined : readBefore();
@@ -80,7 +82,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
 
   const find = async () => {
     await reading;
-    const rows = await read();
+    const rows = await readList(list);
     // Which of two equal records is the new one, nobody can tell without the list from before.
     if (lost && !before && rows.some(isAskedFor)) throw noAnswer();
     return findNew(

@@ -3,9 +3,10 @@ import { hasTexts } from '@/core/data/hasTexts';
 import { readAgain } from '@/core/data/queryClient';
 import { noAnswer, type Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
-import { addOnce } from '@/core/flow/addOnce';
-import { readUntilArrived } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { statusOf } from '@/core/errors/failureFacts';
+import { addOnce, readList, type List } from '@/core/flow/addOnce';
+import { sendOnce, type Order } from '@/core/flow/sendOnce';
+import { editFormOf } from '../rules/invoices/editInvoice';
 import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
@@ -14,21 +15,12 @@ import type {
   NewStoreRefund,
   NewStoreUser,
   StoreApplication,
+  StoreInvoice,
   StoreInvoiceEdit,
   StoreRoleChange,
   StoreUser,
 } from './storeRecords';
 import storeRepository from './StoreRepository';
-
-/**
- * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
- * may still be made.
- */
-const readAfter = (failure: Error | null, ...keys: (readonly unknown[])[]) => {
-  const read = () => readAgain(...keys);
-  if (mayBeCarriedOut(failure)) readUntilArrived(read);
-  else read();
-};
 
 interface Change<Params> {
   params: Params;
@@ -91,6 +83,44 @@ const addMemberOnce = ({ params, storeId }: Change<NewStoreUser>) => {
   });
 };
 
+interface ListedChange<Row> extends Pick<Order<unknown>, 'send' | 'isSecondCopy'> {
+  /** The list that shows the change. */
+  list: List<Row>;
+  isMade: (rows: Row[]) => boolean;
+}
+
+/** Changes a record of a list. Where the answer was lost, the list tells whether the change was made. */
+const changeListed = <Row>({ list, isMade, ...order }: ListedChange<Row>) =>
+  sendOnce<unknown>({
+    ...order,
+    find: async () => isMade(await readList(list)) || undefined,
+  });
+
+const changeInvoice = (edit: StoreInvoiceEdit) => {
+  const { storeId, id } = edit;
+  return changeListed<StoreInvoice>({
+    list: storeQueries.invoices(storeId),
+    send: () => storeRepository.updateStoreInvoice(edit),
+    isMade: (invoices) =>
+      invoices.some((invoice) => invoice.id === id && isLike(edit)(editFormOf(storeId, invoice))),
+  });
+};
+
+const changeRole = ({ params, storeId }: Change<StoreRoleChange>) =>
+  changeListed<StoreUser>({
+    list: storeQueries.users(storeId),
+    send: () => storeRepository.updateUserRole(params),
+    isMade: (members) => members.some(({ id, role }) => id === params.id && role === params.role),
+  });
+
+const removeMember = ({ storeId, userId }: { storeId: Id; userId: Id }) =>
+  changeListed<StoreUser>({
+    list: storeQueries.users(storeId),
+    send: () => storeRepository.deleteStoreUser(storeId, userId),
+    isSecondCopy: (refusal) => statusOf(refusal) === 404,
+    isMade: (members) => members.every(({ id }) => id !== userId),
+  });
+
 /** Marks the refunds that are under way, so that every screen knows of them. */
 export const REFUNDS = ['store', 'refund'] as const;
 
@@ -116,8 +146,8 @@ export const storeMutations = {
     }),
   updateStoreInvoice: () =>
     mutationOptions({
-      mutationFn: (edit: StoreInvoiceEdit) => storeRepository.updateStoreInvoice(edit),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.invoices(storeId)),
+      mutationFn: changeInvoice,
+      onSettled: (_answer, _failure, { storeId }) => readAgain(storeQueryKeys.invoices(storeId)),
       onError: logFailure('Store invoice update failed'),
     }),
   refundStoreInvoice: () =>
@@ -136,15 +166,14 @@ export const storeMutations = {
     }),
   updateUserRole: () =>
     mutationOptions({
-      mutationFn: ({ params }: Change<StoreRoleChange>) => storeRepository.updateUserRole(params),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
+      mutationFn: changeRole,
+      onSettled: (_answer, _failure, { storeId }) => readAgain(storeQueryKeys.users(storeId)),
       onError: logFailure('User role update failed'),
     }),
   deleteStoreUser: () =>
     mutationOptions({
-      mutationFn: ({ storeId, userId }: { storeId: Id; userId: Id }) =>
-        storeRepository.deleteStoreUser(storeId, userId),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
+      mutationFn: removeMember,
+      onSettled: (_answer, _failure, { storeId }) => readAgain(storeQueryKeys.users(storeId)),
       onError: logFailure('Store user deletion failed'),
     }),
   createPayment: () =>

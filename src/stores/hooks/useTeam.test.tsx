@@ -6,10 +6,11 @@ import { showAlert } from '@/platform/alerts';
 import { useTeam } from './useTeam';
 
 jest.mock('@/platform/alerts');
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
 afterEach(() => queryClient.clear());
 
-test('a role is changed while somebody is removed, which the list shows even without an answer', async () => {
+test('a role is changed while somebody is removed, and both are done although no answer comes', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   let team = [
     { id: 1, user_name: 'Esi', role: 'Staff' },
@@ -18,7 +19,10 @@ test('a role is changed while somebody is removed, which the list shows even wit
   let endRemoval = () => {};
   const sent = answerWith(async ({ method }) => {
     if (method === 'GET') return { body: team };
-    if (method === 'PATCH') return { body: {} };
+    if (method === 'PATCH') {
+      team = team.map((member) => ({ ...member, role: 'Manager' }));
+      return { lost: 'network' };
+    }
     await new Promise<void>((resolve) => (endRemoval = resolve));
     team = team.slice(1);
     return { status: 500 };
@@ -31,13 +35,16 @@ test('a role is changed while somebody is removed, which the list shows even wit
   await act(async () => jest.mocked(showAlert).mock.lastCall![2]![1]!.onPress!());
   await waitFor(() => expect(result.current.removingId).toBe(1));
   act(() => result.current.edit(result.current.members[1]!));
+  act(() => result.current.chooseRole('Manager'));
   await act(async () => result.current.handleUpdateUser());
   await waitFor(() => expect(onUpdated).toHaveBeenCalled());
   expect(sent.map(({ method }) => method)).toEqual(expect.arrayContaining(['DELETE', 'PATCH']));
 
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   await act(async () => endRemoval());
   await waitFor(() => expect(result.current.members.map(({ id }) => id)).toEqual([2]));
-  expect(result.current.removingId).toBeUndefined();
-  jest.useRealTimers();
+  await waitFor(() => expect(result.current.removingId).toBeUndefined());
+  expect(jest.mocked(showAlert).mock.calls.map(([title]) => title)).toEqual([
+    'Remove Team Member',
+    'Success',
+  ]);
 });

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { createStore } from 'zustand';
 import { text } from '@/core/data/read';
 import { failureBody } from '@/core/errors/errorPipeline';
+import { messageOf } from '@/core/errors/failureFacts';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
@@ -19,6 +22,10 @@ interface TeamOptions {
   onUpdated: () => void;
 }
 
+/** Who got no answer is told that alone: the change may still have been made. */
+const reasonOf = (failure: unknown, refusal: string) =>
+  (isPendingFailure(failure) && messageOf(failure)) || refusal;
+
 /** The members of a store's team, and the ways to add, change and remove them. */
 export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const { showAlert } = useScreen();
@@ -33,10 +40,12 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   // once.
   const [draft] = useState(() => createStore<MemberDraft>(() => EMPTY_MEMBER));
   const { mark, accept, leadTo } = useMistakes<keyof MemberDraft>();
+  const latestOnly = useLatestOnly();
   const [edited, setEdited] = useState<StoreUser>();
   const roleChange = useMistakes<'role'>();
 
   const edit = (member: StoreUser) => {
+    latestOnly.drop();
     setEdited(member);
     roleChange.accept({});
     accept({});
@@ -46,13 +55,14 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     if (!edited) return;
     const { id, role } = edited;
     if (!roleChange.accept({ role: role ? undefined : 'Please select a role' }) || !role) return;
+    const isStillOpen = latestOnly.start();
     try {
       await updateRole.mutateAsync({ params: { storeId, id, role }, storeId });
-    } catch {
-      showAlert('Oops!', 'Failed to update member role.');
+    } catch (failure) {
+      showAlert('Oops!', reasonOf(failure, 'Failed to update member role.'));
       return;
     }
-    onUpdated();
+    if (isStillOpen()) onUpdated();
     haptics.success();
     showAlert('Success', 'Team member role updated successfully');
   };
@@ -76,8 +86,8 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     try {
       await deleteUser.mutateAsync({ storeId, userId: id });
       haptics.success();
-    } catch {
-      showAlert('Error', 'Failed to remove member.');
+    } catch (failure) {
+      showAlert('Error', reasonOf(failure, 'Failed to remove member.'));
     }
   };
 

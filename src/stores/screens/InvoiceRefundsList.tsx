@@ -2,6 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -14,6 +15,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { RefreshNotice } from '@/ui/RefreshNotice';
+import { useIsLate } from '@/ui/StillLooking';
 import { useMistakes } from '@/ui/useMistakes';
 import { EditInvoice } from '../components/invoices/EditInvoice';
 import { InvoiceCard } from '../components/invoices/InvoiceCard';
@@ -48,12 +50,16 @@ export const InvoiceRefundsList = () => {
   const { mark, accept, leadTo } = useMistakes<keyof InvoiceEditForm>();
   const updateInvoice = useUpdateStoreInvoice();
   const runOnce = useOneAtATime();
+  const latestOnly = useLatestOnly();
+  const isLate = useIsLate(updateInvoice.isPending);
+  const canLeave = !updateInvoice.isPending || isLate;
 
   const shown = tab === 'Invoices' ? invoices : refunds;
   const { refetch } = shown;
   useWhenSeen(useCallback(() => void refetch(), [refetch]));
 
   const openEditSheet = (invoice: StoreInvoice) => {
+    latestOnly.drop();
     setEdited(editFormOf(storeId, invoice));
     leadTo(undefined);
     sheet.current?.open();
@@ -61,6 +67,7 @@ export const InvoiceRefundsList = () => {
 
   const handleEditInvoice = async (form: InvoiceEditForm) => {
     if (!accept(editMistakes(form))) return;
+    const isStillOpen = latestOnly.start();
     try {
       await updateInvoice.mutateAsync(form);
     } catch (failure) {
@@ -69,7 +76,7 @@ export const InvoiceRefundsList = () => {
       return;
     }
     showAlert('Successful', 'Invoice updated successfully');
-    sheet.current?.close();
+    if (isStillOpen()) sheet.current?.close();
   };
 
   const renderItemCard = (record: StoreInvoice | StoreRefund) => {
@@ -150,8 +157,8 @@ export const InvoiceRefundsList = () => {
         ref={sheet}
         height={SHEET_HEIGHT}
         openDuration={SHEET_OPENS_IN_MS}
-        closeOnDragDown={!updateInvoice.isPending}
-        closeOnPressMask={!updateInvoice.isPending}
+        closeOnDragDown={canLeave}
+        closeOnPressMask={canLeave}
       >
         {edited ? (
           <EditInvoice

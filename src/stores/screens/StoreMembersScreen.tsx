@@ -33,8 +33,10 @@ export const StoreMembersScreen = () => {
     onUpdated: () => editSheet.current?.close(),
   });
 
-  const isLate = useIsLate(team.isAdding);
-  const isHeld = team.isAdding && !isLate;
+  const isAddingLate = useIsLate(team.isAdding);
+  const isUpdatingLate = useIsLate(team.isUpdating);
+  const canLeaveAdding = !team.isAdding || isAddingLate;
+  const canLeaveUpdating = !team.isUpdating || isUpdatingLate;
 
   const content = () => {
     if (team.isLoading) {
@@ -98,8 +100,8 @@ export const StoreMembersScreen = () => {
         ref={editSheet}
         height={400}
         openDuration={SHEETS_OPEN_IN_MS}
-        closeOnDragDown={!team.isUpdating}
-        closeOnPressMask={!team.isUpdating}
+        closeOnDragDown={canLeaveUpdating}
+        closeOnPressMask={canLeaveUpdating}
       >
         {team.edited ? (
           <EditMember
@@ -115,8 +117,8 @@ export const StoreMembersScreen = () => {
         ref={addSheet}
         height={500}
         openDuration={SHEETS_OPEN_IN_MS}
-        closeOnDragDown={!isHeld}
-        closeOnPressMask={!isHeld}
+        closeOnDragDown={canLeaveAdding}
+        closeOnPressMask={canLeaveAdding}
       >
         <AddMember draft={team.draft} mark={team.mark} isAdding={team.isAdding} onAdd={team.handleAddUser} />
       </FixedBottomSheet>

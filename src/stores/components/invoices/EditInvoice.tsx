@@ -7,6 +7,7 @@ import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SheetScrollView } from '@/ui/Sheet';
+import { StillLooking } from '@/ui/StillLooking';
 import type { InvoiceEditForm } from '../../rules/invoices/editInvoice';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from '../../rules/invoices/invoiceStatus';
 import { useInvoiceListStyles } from './useInvoiceListStyles';
@@ -99,6 +100,7 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
           onChangeText={(item_description) => set({ item_description })}
         />
         <PrimaryButton title="Save Changes" loading={isSaving} buttonStyle={styles.save} onPress={save} />
+        <StillLooking isBusy={isSaving} />
       </Form>
     </SheetScrollView>
   );

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
+import { StillLooking } from '@/ui/StillLooking';
 import type { StoreUser } from '../../data/storeRecords';
 import { RoleChoice } from './RoleChoice';
 import { useStoreMembersStyles } from './useStoreMembersStyles';
@@ -28,6 +29,7 @@ export const EditMember = ({ member, error, isSaving, onChoose, onSave }: EditMe
       </View>
       <RoleChoice role={member.role ?? ''} error={error} disabled={isSaving} onChange={onChoose} />
       <PrimaryButton title="Update Role" loading={isSaving} buttonStyle={styles.save} onPress={onSave} />
+      <StillLooking isBusy={isSaving} />
     </SheetScrollView>
   );
 };
