@@ -125,7 +125,8 @@ export const CardOptions = () => {
               color={colors.primary}
             />
           }
-          buttonStyle={styles.action}
+          buttonStyle={[styles.action, coupon.isRedeemed && styles.redeemed]}
+          textStyle={coupon.isRedeemed && styles.redeemedText}
           onPress={() => couponSheet.current?.open()}
         />
         <PrimaryButton
