@@ -9,7 +9,7 @@ const allBut = (requestId: Id, all: { requestId: string }[]) =>
 
 /**
  * The applications for a virtual card that have to pass the issuer's identity check before the terms. The
- * verdict may take longer than the app stays open.
+ * verdict may take longer than the app stays open. An application belongs to one person, so nobody else is led by it.
  */
 export const openChecks = {
   note: (requestId: Id) =>

@@ -7,7 +7,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { onIncomingLink } from '@/platform/incomingLinks';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { webAddress } from '@/platform/webAddress';
-import type { CardRequest, Id } from '../data/cardRecords';
+import type { Id } from '../data/cardRecords';
 import { openChecks } from '../data/openChecks';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
 import { hasPassedCheck } from '../rules/virtualCardStatus';
@@ -36,24 +36,24 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
     formerRedirect.current = null;
   };
 
-  const leadToTerms = async (request: CardRequest) => {
-    const areDue = hasPassedCheck(request) && (await openChecks.has(request.id));
-    setApproved(areDue ? request.id : undefined);
-    if (!areDue) return;
+  const leadToTerms = (requestId: Id) =>
     whenInFront(() => {
       if (wasLed.current) return;
       wasLed.current = true;
-      openTerms(request.id);
+      openTerms(requestId);
     });
-  };
 
   const { request, isLoading } = status;
-  const followCheck = useEffectEvent(() => {
-    if (request?.status === 'needs_verification') void openChecks.note(request.id);
-    else if (request) void leadToTerms(request);
+  const isPending = request?.status === 'pending';
+  const followCheck = useEffectEvent(async () => {
+    if (request?.status === 'needs_verification') await openChecks.note(request.id);
+    if (!request || !isPending) return;
+    const isApproved = await openChecks.has(request.id);
+    setApproved(isApproved ? request.id : undefined);
+    if (isApproved) leadToTerms(request.id);
   });
   useEffect(() => {
-    if (!isLoading) followCheck();
+    if (!isLoading) void followCheck();
   }, [request, isLoading]);
 
   const comeBack = useEffectEvent(async () => {
@@ -61,7 +61,7 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
     const answer = await status.readVerdict();
     if (!answer) return;
     void openChecks.note(answer.id);
-    await leadToTerms(answer);
+    if (hasPassedCheck(answer)) leadToTerms(answer.id);
   });
   const handleDeepLink = useEffectEvent((url: string) => {
     const isThere = navigationRef.getCurrentRoute()?.name === 'TermsAndConditionsApproval';
@@ -96,7 +96,7 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
 
   return {
     /** Opens the terms, when nothing else is left to do. */
-    openTerms: approved !== undefined && request?.id === approved ? () => openTerms(approved) : undefined,
+    openTerms: isPending && request.id === approved ? () => openTerms(request.id) : undefined,
     /** Goes on to the check of an application that was just sent. */
     openFirst: (link: string) =>
       open(leadingBack(link, `${UNREADABLE}, using original URL`), () =>

@@ -25,7 +25,7 @@ export const isSameState = (one?: CardRequest | null, other?: CardRequest | null
 
 const NO_TERMS_AT = ['needs_verification', 'active', 'rejected', 'canceled', 'error'];
 
-/** Whether the issuer has let the applicant through, so that only the terms are left. */
+/** Whether an applicant who comes back from the issuer's check was let through, so that only the terms are left. */
 export const hasPassedCheck = ({ status = '' }: CardRequest) => !NO_TERMS_AT.includes(status);
 
 /** Told of an application that has passed the check and lacks the terms, whatever the issuer calls its state. */
