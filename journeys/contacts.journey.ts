@@ -119,3 +119,18 @@ test('addresses that cannot be read are never told as none', async ({ page, jour
   await expect(retry).toBeHidden();
   await expect(contact(page, 'First')).toBeVisible();
 });
+
+test('blockchains that are not there yet, or cannot be read, are never told as none', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.detour({ path: '/v1/coins', status: 403, delayMs: 500 });
+  await journey.openRoute('NewContact');
+  await expect(picker(page, 'Blockchain')).toBeDisabled();
+  await expect(picker(page, 'Coin')).toBeDisabled();
+  await picker(page, 'Coin').click();
+  await press(page, 'Retry');
+  await page.getByRole('option', { name: 'USDT' }).click();
+  await expect(picker(page, 'Blockchain, POL')).toBeVisible();
+});

@@ -102,11 +102,17 @@ test('without a store nothing opens', async ({ page, journey }) => {
   await expect(page.getByText('Select Store').last()).toBeVisible();
 });
 
-test('a balance that cannot be read is not told as none', async ({ page, journey }) => {
+test('balances and transfers that cannot be read are not told as none', async ({ page, journey }) => {
   await journey.detour({ path: '/balances', status: 422 });
-  await openStores(journey, [withSales('Ann Books', 10)]);
+  const { paths } = await openStores(journey, [withSales('Ann Books', 10), withSales('Bee Books', 20)]);
   await expect(page.getByText('KES —')).toBeVisible();
   await expect(page.getByText('—', { exact: true })).toBeVisible();
+
+  await journey.detour({ path: `${paths[1]}/crypto_transfers`, status: 500 });
+  await pick(page, 'Bee Books');
+  await expect(page.getByText("Couldn't load the transactions")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(page.getByRole('img', { name: /20\.00$/ })).toBeVisible();
 });
 
 test('a report is shown for each range, and exported as a table', async ({ page, journey }) => {

@@ -53,6 +53,40 @@ test('a notification is read by a tap, and opens what it is about', async ({ pag
   expect(reads.map(({ body }) => body.notification_ids.length)).toEqual([1, 1, 1, 1, 1]);
 });
 
+test('the bell agrees with the list while the server has not been told of a tap', async ({
+  page,
+  journey,
+}) => {
+  const notifications = [
+    told('Trade paid', 'TradeStatusNotifier::Paid', { resource_id: 7 }),
+    told('Hello', 'Other'),
+  ];
+  await journey.openSignedIn(await journey.person({ notifications }), { mode: 'legacy' });
+  await journey.openRoute('NotificationList');
+  await expect(bell(page)).toHaveAccessibleName('Notifications, 2 unread');
+
+  const openAndReturn = async () => {
+    await row(page, 'Trade paid').click();
+    await journey.arriveAt('TradeDetail');
+    const reads = (await journey.calls(LIST, 'GET')).length;
+    await page.keyboard.press('Escape');
+    await journey.arriveAt('NotificationList');
+    await expect.poll(async () => (await journey.calls(LIST, 'GET')).length).toBeGreaterThan(reads);
+    // Leaves time in which an old count could replace that of the phone.
+    await page.waitForTimeout(300);
+    await expect(row(page, 'Trade paid').getByLabel('Unread')).toBeHidden();
+    await expect(bell(page)).toHaveAccessibleName('Notifications, 1 unread');
+  };
+  const letGo = await journey.hold(`/api${LIST}/read`, 'PATCH');
+  await journey.detour({ path: `${LIST}/read`, drop: 'before' });
+  await openAndReturn();
+  letGo();
+  // The connection is cut, and the server told again at the next visit.
+  await expect.poll(() => journey.calls(`${LIST}/read`, 'PATCH')).toHaveLength(1);
+  await openAndReturn();
+  await expect.poll(() => journey.calls(`${LIST}/read`, 'PATCH')).toHaveLength(2);
+});
+
 test('all are read at once, on every page, and a refusal is told', async ({ page, journey }) => {
   const notifications = Array.from({ length: 47 }, (_, place) =>
     told(`News ${place + 1}`, 'Other', {}, place < 16 ? {} : { read_at: '2025-03-05T12:00:00Z' }),
@@ -70,7 +104,7 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   await expect(row(page, 'News 1 ')).toBeVisible();
   await expect(button(page, /^Page/)).toHaveCount(0);
 
-  await journey.detour({ path: `${LIST}/read`, status: 500 });
+  await journey.detour({ path: `${LIST}/read`, status: 500, delayMs: 700 });
   await press(page, 'Mark all read');
   await expect(page.getByText('No unread notifications')).toBeVisible();
   await expect(page.getByText('Failed to mark notifications as read. Please try again.')).toBeVisible();
@@ -78,9 +112,8 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   const reads = await journey.calls(`${LIST}/read`, 'PATCH');
   expect(reads.at(-1)!.body.notification_ids).toHaveLength(15);
 
-  // After another screen the list is read again, and shows what the server has saved.
-  await journey.openRoute('NotificationSettings');
-  await page.keyboard.press('Escape');
+  // The list and the bell show what the server has saved.
+  await expect(bell(page)).toHaveAccessibleName('Notifications, 15 unread');
   await press(page, 'Mark all read');
   await expect(radio(page, 'Unread')).toBeVisible();
   await journey.openRoute('NotificationSettings');

@@ -243,3 +243,17 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await press(page, 'Remove wallet My shop');
   await expect(page.getByText('No online wallet here yet')).toBeVisible();
 });
+
+test('banks that could not be read can be read again, or named without the list', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person({ country: 'CA' }), { mode: 'legacy' });
+  await journey.detour({ path: '/country_banks', status: 403 });
+  await journey.openRoute('AddBankAccount');
+  await select(page, /^Bank/).click();
+  await expect(option(page, 'Other')).toBeVisible();
+  await press(page, 'Retry');
+  await option(page, 'Lakeshore Bank').click();
+  await expect(select(page, 'Bank, Lakeshore Bank')).toBeVisible();
+});

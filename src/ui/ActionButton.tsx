@@ -4,6 +4,7 @@ import {
   StyleSheet,
   Text,
   View,
+  type ColorValue,
   type StyleProp,
   type TextStyle,
   type TouchableOpacityProps,
@@ -36,6 +37,8 @@ export interface ButtonLook {
   disabled: ViewStyle;
   label: TextStyle;
   disabledLabel?: TextStyle;
+  /** The colour of the spinner that replaces the label; the label's own when missing. */
+  spinner?: ColorValue;
   pressedOpacity: number;
 }
 
@@ -94,7 +97,7 @@ export const ActionButton = ({
       {isCovered ? (
         <ActivityIndicator
           size="small"
-          color={look.label.color}
+          color={look.spinner ?? look.label.color}
           style={[StyleSheet.absoluteFill, indicatorStyle]}
         />
       ) : null}

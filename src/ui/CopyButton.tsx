@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View, type TouchableOpacityProps } from 'react-native';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -66,7 +67,7 @@ export const CopyButton = ({ icon, style, children, ...area }: CopyButtonProps) 
           <Ionicons
             name={isCopied ? 'checkmark' : 'copy-outline'}
             size={20}
-            color={isCopied ? colors.success : colors.primary}
+            color={isCopied ? STATUS_COLORS.success : colors.primary}
             {...(icon?.(isCopied) || null)}
           />
         </>

@@ -9,14 +9,13 @@ export type PrimaryButtonProps = ActionButtonProps;
  * can be read then too; a button in a colour of its own only turns pale.
  */
 export const PrimaryButton = (props: PrimaryButtonProps) => {
-  const { waiting, waitingLabel, ...look } = useStyles(createLook);
+  const { pale, paleLabel, ...look } = useStyles(createLook);
   const hasOwnColor = Boolean(StyleSheet.flatten(props.buttonStyle)?.backgroundColor);
-  const isWaiting = props.disabled && !props.loading && !hasOwnColor;
   return (
     <ActionButton
       look={{
         ...look,
-        ...(isWaiting && { disabled: waiting, disabledLabel: waitingLabel }),
+        ...(!hasOwnColor && { disabled: pale, disabledLabel: paleLabel, spinner: paleLabel.color }),
         pressedOpacity: 0.85,
       }}
       {...props}
@@ -28,6 +27,6 @@ const createLook = themed(({ colors }) => ({
   button: { backgroundColor: colors.primary },
   disabled: { backgroundColor: colors.lightGray, opacity: 0.5 },
   label: { color: colors.white },
-  waiting: { backgroundColor: colors.border },
-  waitingLabel: { color: colors.darkGray },
+  pale: { backgroundColor: colors.border },
+  paleLabel: { color: colors.darkGray },
 }));

@@ -22,6 +22,8 @@ interface PrimaryDropdownProps<Option extends DropdownOption> extends Omit<
   renderMark?: (option: Option) => ReactNode;
   /** What the list shows while there are no options. */
   emptyState?: ReactElement;
+  /** Stands over the options in the list. */
+  notice?: ReactElement;
   /** Called for a tap beside the options, where this does not close them. */
   onTapBeside?: () => void;
 }
@@ -43,6 +45,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   mayOpen = () => true,
   renderMark,
   emptyState,
+  notice,
   onTapBeside,
   ...field
 }: PrimaryDropdownProps<Option>) => {
@@ -64,6 +67,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         isChosen={(option) => isChosen(option, value)}
         renderMark={renderMark}
         emptyState={options.length === 0 ? emptyState : undefined}
+        notice={notice}
         onSelect={(option) => {
           onSelect(option);
           closeAndForget();

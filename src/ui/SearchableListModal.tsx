@@ -32,6 +32,8 @@ interface SearchableListModalProps<Option extends DropdownOption> {
   emptyText?: string;
   /** Stands in the place of an empty list, instead of `emptyText`. */
   emptyState?: ReactElement;
+  /** Stands over the options. */
+  notice?: ReactElement;
   /** The most that the list takes of the screen's height, in percent. */
   height?: number;
 }
@@ -51,6 +53,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
   renderMark,
   emptyText = 'No results found',
   emptyState,
+  notice,
   height = 85,
 }: SearchableListModalProps<Option>) => {
   const styles = useStyles(createStyles);
@@ -89,6 +92,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(3)) }}
         ItemSeparatorComponent={() => <View style={styles.line} />}
+        ListHeaderComponent={notice}
         ListEmptyComponent={emptyState ?? <Text style={styles.empty}>{emptyText}</Text>}
         renderItem={({ item }) => {
           const chosen = isChosen(item);

@@ -1,8 +1,11 @@
+import { useIsMutating } from '@tanstack/react-query';
 import { useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { queryClient } from '@/core/data/queryClient';
 import { userApi } from '@/core/data/userApi';
 import { devConsole } from '@/core/logging/devConsole';
 import { onFocus, type FocusSource } from '@/core/navigation/onFocus';
+import { READING, untoldTaps } from '@/core/push/readHere';
 import { AppContext } from '@/core/state/AppContext';
 
 const LOCK_MS = 1000;
@@ -18,6 +21,7 @@ export const useShellHeader = (navigation: FocusSource | undefined) => {
   const isHeld = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const accessToken = tokens?.accessToken;
+  const isTelling = useIsMutating({ mutationKey: READING }, queryClient) > 0;
 
   const unlock = useCallback(() => {
     clearTimeout(timer.current);
@@ -25,20 +29,26 @@ export const useShellHeader = (navigation: FocusSource | undefined) => {
     setLocked(false);
   }, []);
 
+  useEffect(() => navigation && onFocus(navigation, unlock), [navigation, unlock]);
+
   useEffect(() => {
+    // While the server is being told what was read here, only the phone's own count agrees with the list.
+    if (!navigation || !accessToken || isTelling) return undefined;
+    let isWanted = true;
     const refreshCount = async () => {
       try {
-        setNotificationCount((await userApi.getNotificationCount()).unread_count);
+        const { unread_count = 0 } = await userApi.getNotificationCount();
+        if (isWanted) setNotificationCount(Math.max(0, unread_count - untoldTaps().length));
       } catch (failure) {
         devConsole.log('Notification error:', failure);
       }
     };
-    if (!navigation) return undefined;
-    return onFocus(navigation, () => {
-      unlock();
-      if (accessToken) void refreshCount();
-    });
-  }, [navigation, accessToken, setNotificationCount, unlock]);
+    const stop = onFocus(navigation, () => void refreshCount());
+    return () => {
+      isWanted = false;
+      stop();
+    };
+  }, [navigation, accessToken, isTelling, setNotificationCount]);
 
   useEffect(() => () => clearTimeout(timer.current), []);
 

@@ -44,16 +44,15 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
     });
 
   const { request, isLoading } = status;
-  const isPending = request?.status === 'pending';
-  const followCheck = useEffectEvent(async () => {
-    if (request?.status === 'needs_verification') await openChecks.note(request.id);
-    if (!request || !isPending) return;
-    const isApproved = await openChecks.has(request.id);
-    setApproved(isApproved ? request.id : undefined);
-    if (isApproved) leadToTerms(request.id);
+  const noteVerdict = useEffectEvent((requestId: Id, isApproved: boolean) => {
+    setApproved(isApproved ? requestId : undefined);
+    if (isApproved) leadToTerms(requestId);
   });
   useEffect(() => {
-    if (!isLoading) void followCheck();
+    if (isLoading || !request) return;
+    const { id, status: state } = request;
+    if (state === 'needs_verification') void openChecks.note(id);
+    if (state === 'pending') void openChecks.has(id).then((isOpen) => noteVerdict(id, isOpen));
   }, [request, isLoading]);
 
   const comeBack = useEffectEvent(async () => {
@@ -96,7 +95,8 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
 
   return {
     /** Opens the terms, when nothing else is left to do. */
-    openTerms: isPending && request.id === approved ? () => openTerms(request.id) : undefined,
+    openTerms:
+      request?.status === 'pending' && request.id === approved ? () => openTerms(request.id) : undefined,
     /** Goes on to the check of an application that was just sent. */
     openFirst: (link: string) =>
       open(leadingBack(link, `${UNREADABLE}, using original URL`), () =>

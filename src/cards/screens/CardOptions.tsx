@@ -127,12 +127,13 @@ export const CardOptions = () => {
               color={colors.primary}
             />
           }
-          buttonStyle={styles.action}
+          buttonStyle={[styles.action, coupon.isRedeemed && styles.redeemed]}
+          textStyle={coupon.isRedeemed && styles.redeemedText}
           onPress={() => couponSheet.current?.open()}
         />
         <PrimaryButton
           title="Get Your Card →"
-          icon={<Ionicons name="card" size={20} color={colors.white} />}
+          icon="card"
           buttonStyle={styles.action}
           onPress={handleGetYourCard}
         />

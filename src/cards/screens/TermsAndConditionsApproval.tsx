@@ -166,7 +166,7 @@ export const TermsAndConditionsApproval = () => {
           </View>
           <PrimaryButton
             title="Get my card"
-            icon={<Ionicons name="arrow-forward" size={20} color={colors.white} />}
+            icon="arrow-forward"
             loading={isSubmitting}
             disabled={!hasAccepted}
             onPress={handleProceedToCard}

@@ -33,18 +33,22 @@ const useBalances = () => {
   return { balances, readBalance };
 };
 
-/** The latest transfers of the store that was chosen last; answers about another one are dropped. */
+/**
+ * The latest transfers of the store that was chosen last: null when they could not be read. Answers about another
+ * store are dropped.
+ */
 const useLatestTransfers = () => {
-  const [transfers, setTransfers] = useState<CryptoTransfer[]>();
+  const [transfers, setTransfers] = useState<CryptoTransfer[] | null>();
   const latest = useLatestOnly();
-  const readTransfers = async ({ id }: Store, keepsHeld = false) => {
+  const readTransfers = async ({ id }: Store) => {
     const isWanted = latest.start();
+    setTransfers((held) => held ?? undefined);
     try {
       const rows = await legacyStoreApi.storeCryptoTransfers(id, 1);
       if (isWanted()) setTransfers(rows);
     } catch (failure) {
       report(`Error fetching transactions for store ${id}:`, failure);
-      if (isWanted()) setTransfers((held) => (keepsHeld && held) || []);
+      if (isWanted()) setTransfers((held) => held ?? null);
     }
   };
   return { transfers, readTransfers, forgetTransfers: () => setTransfers(undefined) };
@@ -70,8 +74,8 @@ export const useStoreOverview = () => {
     await Promise.all([readTransfers(chosen), isHeld ? undefined : readBalance(chosen)]);
   };
 
-  const readShownStore = async ({ isSilent = false } = {}) => {
-    if (store) await Promise.all([readBalance(store), readTransfers(store, isSilent)]);
+  const readShownStore = async () => {
+    if (store) await Promise.all([readBalance(store), readTransfers(store)]);
   };
 
   const showFirst = useEffectEvent(async (list: Store[]) => {
@@ -99,7 +103,7 @@ export const useStoreOverview = () => {
   useEffect(() => {
     latestRead.current = readShownStore;
   });
-  useWhenSeen(useCallback(() => void latestRead.current({ isSilent: true }), []));
+  useWhenSeen(useCallback(() => void latestRead.current(), []));
 
   const balance = store && balances[store.id];
   return {
@@ -107,8 +111,11 @@ export const useStoreOverview = () => {
     store,
     /** Nothing while the balance is being read for the first time, and null when it could not be read. */
     balance: store ? balance && (balance.usdt ?? null) : 0,
-    /** Nothing while the transfers of this store are being read for the first time. */
+    /** Nothing while the transfers of this store are being read, and null when they could not be read. */
     transfers: store ? transfers : [],
+    readTransfersAgain: () => {
+      if (store) void readTransfers(store);
+    },
     isLoading,
     /** Whether the stores could not be read. */
     hasFailed,

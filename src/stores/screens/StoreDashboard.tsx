@@ -71,7 +71,7 @@ export const StoreDashboard = () => {
           onSend={withStore(({ id }) => navigation.navigate('SendPaymenStore', { storeId: id }))}
           onWithdraw={withStore(({ id }) => navigation.navigate('StoreWithdrawal', { storeId: id }))}
         />
-        <StoreVolume transfers={transfers} />
+        <StoreVolume transfers={transfers} onRetry={overview.readTransfersAgain} />
         <View style={styles.tiles}>
           <QuickActionCard
             label="Team Members"

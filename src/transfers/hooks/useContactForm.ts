@@ -36,7 +36,8 @@ export const useContactForm = (edited: Partial<ContactWalletAddress> | undefined
     chains: codesIn(chainsQuery.data?.blockchains),
     chainsQuery,
     coins,
-    coinsQuery,
+    /** A new address has no chain to ask about until the chains have been read. */
+    coinsQuery: chain ? coinsQuery : chainsQuery,
     chooseChain: (code: string) => {
       if (code === chain) return;
       setChain(code);

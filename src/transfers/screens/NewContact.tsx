@@ -1,4 +1,3 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -9,7 +8,6 @@ import { showAlert } from '@/platform/alerts';
 import { Pressable } from '@/platform/Pressable';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
-import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
@@ -18,6 +16,7 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { StillLooking } from '@/ui/StillLooking';
+import { unreadOptions } from '@/ui/unreadOptions';
 import { useMistakes } from '@/ui/useMistakes';
 import { useContactForm } from '../hooks/useContactForm';
 import { usePayout } from '../hooks/usePayout';
@@ -26,17 +25,9 @@ import { fieldToMend, mistakeIn } from '../rules/savedAddress';
 const CONDITIONS =
   'I have verified that this is the correct address for the selected coin and understand that sending cryptocurrencies to the incorrect address can result in the permanent loss of my funds';
 
-interface NoOptionsProps {
-  query: Pick<UseQueryResult, 'isLoadingError' | 'refetch'>;
-  title: string;
-}
-
-const NoOptions = ({ query, title }: NoOptionsProps) =>
-  query.isLoadingError ? (
-    <ErrorState isPart onRetry={() => void query.refetch()} />
-  ) : (
-    <EmptyState isPart title={title} subtitle="No coins found for this blockchain" />
-  );
+const none = (title: string) => (
+  <EmptyState isPart title={title} subtitle="No coins found for this blockchain" />
+);
 
 /** Saves an outside wallet, or changes a saved one. */
 export const NewContact = () => {
@@ -84,7 +75,7 @@ export const NewContact = () => {
             searchable={false}
             value={wallet.chain}
             options={form.chains}
-            emptyState={<NoOptions query={form.chainsQuery} title="No blockchain available" />}
+            {...unreadOptions(form.chainsQuery, none('No blockchain available'))}
             onSelect={form.chooseChain}
           />
           <PrimaryDropdown
@@ -93,7 +84,7 @@ export const NewContact = () => {
             searchable={false}
             value={wallet.coin}
             options={form.coins}
-            emptyState={<NoOptions query={form.coinsQuery} title="No coin available" />}
+            {...unreadOptions(form.coinsQuery, none('No coin available'))}
             onSelect={form.setCoin}
           />
           <FormField

@@ -96,6 +96,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
 
   actions: { gap: 12, marginTop: hp(3) },
   action: { marginVertical: 0 },
+  // A fact that stays on the page has to be read.
+  redeemed: { opacity: 1 },
+  redeemedText: { color: colors.text },
 
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.overlay },
   dialog: { width: wp(86), padding: 24, borderRadius: borderRadius.xxl, backgroundColor: colors.white },

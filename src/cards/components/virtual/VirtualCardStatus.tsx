@@ -50,7 +50,7 @@ export const VirtualCardStatus = ({
       {action ? (
         <PrimaryButton
           title={ACTION_TEXTS[action]}
-          icon={<Ionicons name="arrow-forward" size={20} color={colors.white} />}
+          icon="arrow-forward"
           buttonStyle={[styles.button, { backgroundColor: iconColor }]}
           onPress={steps[action]}
         />

@@ -14,9 +14,9 @@ import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
+import { unreadOptions } from '@/ui/unreadOptions';
 import { useCountries } from '../../data/p2pHooks';
 import { SheetSelectList } from '../accounts/components/SheetSelectList';
-import { unreadOptions } from '../components/unreadOptions';
 import { useBrokerForm } from '../hooks/useBrokerForm';
 import type { BrokerDetails, BrokerPapers } from '../rules/brokerForm';
 

@@ -12,8 +12,8 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { unreadOptions } from '@/ui/unreadOptions';
 import type { P2PCurrency } from '../../data/marketRecords';
-import { unreadOptions } from '../components/unreadOptions';
 import { useFilterOptions, type FilterOption } from '../hooks/useFilterOptions';
 import { NO_FILTERS, priceLines, searchedAmount, type OfferFilterValues } from '../rules/filterForm';
 

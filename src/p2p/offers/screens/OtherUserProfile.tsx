@@ -103,11 +103,37 @@ const Profile = ({ profile }: { profile: P2PProfile }) => {
   );
 };
 
-const SKELETON = [
-  ['About', 136],
-  ['Verifications', 156],
-  ['Info', 208],
-] as const;
+const SkeletonLines = ({ count }: { count: number }) => {
+  const styles = useStyles(createStyles);
+  return Array.from({ length: count }, (_, place) => (
+    <View key={place} style={[styles.line, place > 0 && styles.rule]}>
+      <SkeletonBone width={20} height={20} borderRadius={10} />
+      <SkeletonBone width="60%" height={16} />
+    </View>
+  ));
+};
+
+/** Stands in for a profile that is still being read. */
+const ProfileSkeleton = () => {
+  const styles = useStyles(createStyles);
+  return (
+    <View role="progressbar" aria-label="Loading">
+      <Section title="About">
+        <View style={styles.about}>
+          <SkeletonBone width={AVATAR} height={AVATAR} borderRadius={AVATAR / 2} />
+          <SkeletonBone width="50%" height={20} style={styles.boneBelow} />
+          <SkeletonBone width="25%" height={16} style={styles.boneBelow} />
+        </View>
+      </Section>
+      <Section title="Verifications">
+        <SkeletonLines count={3} />
+      </Section>
+      <Section title="Info">
+        <SkeletonLines count={4} />
+      </Section>
+    </View>
+  );
+};
 
 /** What another user of the market is known for. */
 export const OtherUserProfile = () => {
@@ -117,11 +143,7 @@ export const OtherUserProfile = () => {
   const content = () => {
     if (profile) return <Profile profile={profile} />;
     if (!isLoading) return <ErrorState onRetry={() => void refetch()} />;
-    return SKELETON.map(([title, height]) => (
-      <Section key={title} title={title}>
-        <SkeletonBone width="100%" height={height} borderRadius={0} />
-      </Section>
-    ));
+    return <ProfileSkeleton />;
   };
   return (
     <Container title={`${username} Profile`} navigation={navigation}>
@@ -156,6 +178,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
+  boneBelow: { marginTop: 10 },
   rating: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: spacing.xs },
   ratingText: { color: colors.textMuted, fontSize: typography.sizes.md },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52, paddingVertical: 8 },

@@ -3,20 +3,34 @@ import { monthlySums } from '@/core/data/monthlySums';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
+import { ErrorState } from '@/ui/ErrorState';
 import { CHART_HEIGHT, LineChart } from '@/ui/LineChart';
 import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { CARD_SIDE, useStoreDashboardStyles } from './useStoreDashboardStyles';
 
-/**
- * How much moved through the store's wallet in the last months; `transfers` is undefined while they are being
- * read.
- */
-export const StoreVolume = ({ transfers }: { transfers: CryptoTransfer[] | undefined }) => {
+interface StoreVolumeProps {
+  /** Undefined while they are being read, and null when they could not be read. */
+  transfers: CryptoTransfer[] | null | undefined;
+  onRetry: () => void;
+}
+
+/** How much moved through the store's wallet in the last months. */
+export const StoreVolume = ({ transfers, onRetry }: StoreVolumeProps) => {
   const styles = useStoreDashboardStyles();
   const { colors } = useTheme();
   const width = useWindowDimensions().width - 2 * (PAGE_MARGIN + CARD_SIDE);
 
   const chart = () => {
+    if (transfers === null) {
+      return (
+        <ErrorState
+          isPart
+          title="Couldn't load the transactions"
+          message="Check your connection and try again."
+          onRetry={onRetry}
+        />
+      );
+    }
     if (transfers?.length) {
       const movements = transfers.map(({ created_at, gross_amount }) => ({
         created_at,

@@ -51,7 +51,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
 
   // As wide as the text may be: by itself the bubble would be no wider than the small button that it lies over.
-  tooltip: { position: 'absolute', right: 0, bottom: COPY, width: 250, alignItems: 'flex-end' },
+  // It points into the button's free edge, so that it also fits under the header.
+  tooltip: { position: 'absolute', right: 0, bottom: COPY - 10, width: 250, alignItems: 'flex-end' },
   bubble: {
     maxWidth: 250,
     paddingHorizontal: 12,

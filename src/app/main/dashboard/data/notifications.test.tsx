@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
-import type { NotificationChannel } from '@/core/push/NotificationRepository';
+import type { NotificationChannel, UserNotification } from '@/core/push/NotificationRepository';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { getSettingValue } from '../rules/notificationSettings';
@@ -107,34 +107,40 @@ test('a list that was on its way does not turn a read notification back into new
     lists[0]!({});
   });
   await waitFor(() => expect(result.current.listQuery.isFetching).toBe(false));
-  expect(queryClient.getQueryData(notificationQueryKeys.list())).toMatchObject([{ read_at: readAt }]);
+  expect(queryClient.getQueryData(notificationQueryKeys.list())).toMatchObject([
+    { read_at: expect.any(String) },
+  ]);
 });
 
-test('a notification that was tapped stays read while the server has not been told', async () => {
+test('a tapped notification stays read until the server knows, and what could not be told is told again', async () => {
   const tellings: ((answer: Answer) => void)[] = [];
-  answerWith(({ method, path }) => {
+  const news = ['a7', 'b8', 'c9'].map((id) => ({ id, type: 'Cards' }));
+  const sent = answerWith(({ method, path }) => {
     if (method === 'PATCH') return new Promise((resolve) => tellings.push(resolve));
-    return {
-      body:
-        path === LIST
-          ? [
-              { id: 'a7', type: 'Cards' },
-              { id: 'b8', type: 'Cards' },
-            ]
-          : {},
-    };
+    return { body: path === LIST ? news : {} };
   });
   const { result } = renderHook(() => useNotifications(), withQueries);
   await waitFor(() => expect(result.current.listQuery.isSuccess).toBe(true));
-  act(() => result.current.markAsRead.mutate(showAsRead(({ id }) => id === 'a7')));
+  const readAgain = async () => {
+    await act(() => result.current.listQuery.refetch());
+    const items = queryClient.getQueryData<UserNotification[]>(notificationQueryKeys.list())!;
+    return items.map(({ read_at }) => Boolean(read_at));
+  };
+  act(() => result.current.markTapped.mutate(showAsRead(({ id }) => id === 'a7')));
   await waitFor(() => expect(tellings).toHaveLength(1));
-  const isRead = () => result.current.listQuery.data!.map(({ read_at }) => Boolean(read_at));
-  await act(() => result.current.listQuery.refetch());
-  expect(isRead()).toEqual([true, false]);
+  expect(await readAgain()).toEqual([true, false, false]);
 
-  // Once the server has refused, its list counts.
   await act(async () => tellings[0]!({ status: 500 }));
+  await waitFor(() => expect(result.current.markTapped.isError).toBe(true));
+  expect(await readAgain()).toEqual([true, false, false]);
+  await waitFor(() => expect(tellings).toHaveLength(2));
+  const told = sent.filter(({ method }) => method === 'PATCH').map(({ body }) => body);
+  expect(told).toEqual([{ notification_ids: ['a7'] }, { notification_ids: ['a7'] }]);
+
+  // Who marks all is told of a failure, and then sees what the server has.
+  act(() => result.current.markAsRead.mutate(showAsRead(() => true)));
+  await waitFor(() => expect(tellings).toHaveLength(3));
+  await act(async () => tellings[2]!({ status: 500 }));
   await waitFor(() => expect(result.current.markAsRead.isError).toBe(true));
-  await act(() => result.current.listQuery.refetch());
-  await waitFor(() => expect(isRead()).toEqual([false, false]));
+  expect(await readAgain()).toEqual([true, false, false]);
 });

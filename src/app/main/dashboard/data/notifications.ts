@@ -9,6 +9,7 @@ import {
   type NotificationSettingChange,
   type UserNotification,
 } from '@/core/push/NotificationRepository';
+import { READING, readHere, TAP_READING, tellTapsAgain, type NotificationIds } from '@/core/push/readHere';
 import { withSetting } from '../rules/notificationSettings';
 
 export const notificationQueryKeys = {
@@ -21,12 +22,6 @@ export const notificationQueryKeys = {
 
 const MINUTE_MS = 60_000;
 const SETTING_CHANGES = ['notification-setting'] as const;
-const READING = ['notification-reading'] as const;
-
-type Ids = UserNotification['id'][];
-
-/** Where the server is being told of notifications that were read here. */
-const tellings = () => queryClient.getMutationCache().findAll({ mutationKey: READING, status: 'pending' });
 
 const asRead = (items: UserNotification[], isMeant: (item: UserNotification) => boolean) => {
   const read_at = new Date().toISOString();
@@ -34,7 +29,7 @@ const asRead = (items: UserNotification[], isMeant: (item: UserNotification) => 
 };
 
 /** Shows unread notifications as read, and answers their ids: the server is still to be told. */
-export const showAsRead = (isMeant: (item: UserNotification) => boolean): Ids => {
+export const showAsRead = (isMeant: (item: UserNotification) => boolean): NotificationIds => {
   const queryKey = notificationQueryKeys.list();
   const news = (queryClient.getQueryData<UserNotification[]>(queryKey) ?? []).filter(
     (item) => !item.read_at && isMeant(item),
@@ -69,11 +64,10 @@ export const useNotifications = ({
   const listQuery = useQuery({
     queryKey: notificationQueryKeys.list(),
     queryFn: async () => {
-      const open = tellings();
+      tellTapsAgain();
       const items = await repo.getNotificationList();
-      // What the server has refused meanwhile is as unread as its list says.
-      const told = open.flatMap(({ state }) => (state.status === 'error' ? [] : (state.variables as Ids)));
-      return asRead(items, ({ id }) => told.includes(id));
+      const known = readHere();
+      return asRead(items, ({ id }) => known.includes(id));
     },
     staleTime: 5 * MINUTE_MS,
     retry: false,
@@ -108,21 +102,12 @@ export const useNotifications = ({
     },
   });
 
-  const markAsRead = useMutation({
-    mutationKey: READING,
-    mutationFn: (ids: Ids) => repo.readNotifications({ ids }),
-    onMutate: async () => {
-      const filter = { queryKey: notificationQueryKeys.list() };
-      // A list that is being read still has these notifications as unread: it is read again afterwards.
-      const wasReading = queryClient.isFetching(filter) > 0;
-      await queryClient.cancelQueries(filter);
-      return { wasReading };
-    },
+  const reading = {
+    mutationFn: (ids: NotificationIds) => repo.readNotifications({ ids }),
     onSuccess: () => readAgain(notificationQueryKeys.unreadCount()),
-    onSettled: (_answer, _failure, _ids, result) => {
-      if (result?.wasReading) readAgain(notificationQueryKeys.list());
-    },
-  });
+  };
+  const markAsRead = useMutation({ ...reading, mutationKey: READING });
+  const markTapped = useMutation({ ...reading, mutationKey: TAP_READING, gcTime: Infinity });
 
   const updateDeviceToken = useMutation({
     mutationFn: ({ token }: DeviceTokenRegistration) => repo.updateDeviceToken({ token }),
@@ -135,6 +120,7 @@ export const useNotifications = ({
     listQuery,
     updateSettings,
     markAsRead,
+    markTapped,
     updateDeviceToken,
   };
 };

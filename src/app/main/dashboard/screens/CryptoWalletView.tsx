@@ -98,22 +98,22 @@ export const CryptoWalletView = () => {
         <HeroText style={styles.rate}>{`1 ${abb} = ${known(`$ ${writtenRate(rate)}`)}`}</HeroText>
       </HeroCard>
       <View style={styles.addressCard}>
-        <Text style={styles.addressLabel}>{`Your ${abb} wallet address:`}</Text>
-        <View style={styles.addressRow}>
+        <View style={styles.addressLines}>
+          <Text style={styles.addressLabel}>{`Your ${abb} wallet address:`}</Text>
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>
             {known(address)}
           </Text>
-          <CopyButton
-            what="address"
-            text={address}
-            marks={marks}
-            style={styles.copy}
-            icon={(isCopied) => ({ color: isCopied ? colors.primary : colors.textMuted })}
-          />
+          <View aria-live="polite">
+            {marks.isCopied ? <Text style={styles.copied}>Address copied to clipboard!</Text> : null}
+          </View>
         </View>
-        <Text aria-live="polite" maxFontSizeMultiplier={1.2} style={styles.copied}>
-          {marks.isCopied ? 'Address copied to clipboard!' : ''}
-        </Text>
+        <CopyButton
+          what="address"
+          text={address}
+          marks={marks}
+          style={styles.copy}
+          icon={(isCopied) => ({ color: isCopied ? colors.primary : colors.textMuted })}
+        />
       </View>
       <AccountActivityList onViewAll={() => navigation.navigate('AccountActivity')} />
       <View style={{ height: space }} />

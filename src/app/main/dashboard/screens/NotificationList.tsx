@@ -53,7 +53,7 @@ export const NotificationList = () => {
   const styles = useNotificationListStyles();
   const { colors } = useTheme();
   const { setNotificationCount } = useContext(AppContext);
-  const { listQuery, unreadCountQuery, markAsRead } = useNotifications();
+  const { listQuery, unreadCountQuery, markAsRead, markTapped } = useNotifications();
   const [isUnreadOnly, setUnreadOnly] = useState(false);
   const [page, setPage] = useState(1);
   const list = useRef<FlatList>(null);
@@ -84,7 +84,7 @@ export const NotificationList = () => {
     // Of two hasty taps only the first finds the notification unread.
     const ids = showAsRead(({ id }) => id === notification.id);
     if (ids.length > 0) {
-      markAsRead.mutate(ids);
+      markTapped.mutate(ids);
       setNotificationCount((count = 0) => Math.max(0, count - 1));
     }
     navigateToScreen(notification);
@@ -98,6 +98,7 @@ export const NotificationList = () => {
     } catch (failure) {
       logFailure('Failed to mark all as read:')(failure as Error);
       showAlert('Error', 'Failed to mark notifications as read. Please try again.');
+      refresh();
     }
   };
 

@@ -41,7 +41,8 @@ export const AccountPicker = <Account extends { id: Id }>({
   const { data: accounts = [], isLoading, isError, refetch } = query;
 
   const renderField = () => {
-    if (isError && accounts.length === 0) return <ErrorState isPart onRetry={() => void refetch()} />;
+    if (isError && accounts.length === 0)
+      return <ErrorState isPart style={{ paddingHorizontal: 0 }} onRetry={() => void refetch()} />;
     if (isLoading && !loadingText) return <SkeletonBone width="100%" height={56} borderRadius={12} />;
     return (
       <SheetSelectList

@@ -14,6 +14,7 @@ import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { StillLooking } from '@/ui/StillLooking';
+import { unreadOptions } from '@/ui/unreadOptions';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import type { P2PCountry, P2PCurrency } from '../../../data/marketRecords';
 import { useAddP2PBank, useCountryBanks } from '../../../data/p2pHooks';
@@ -21,6 +22,7 @@ import {
   ABROAD_FIELDS,
   bankOptions,
   currencyFields,
+  hasKnownBanks,
   OTHER_BANK,
   startForm,
   validateForm,
@@ -99,6 +101,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
   const country = mark('country');
   const currency = mark('currency');
   const bank = isOtherBank ? {} : mark('bank_name');
+  const unreadBanks = hasKnownBanks(form.country) ? undefined : unreadOptions(banks);
   const renderField = ({ name, label, placeholder = label, ...look }: AccountField) => (
     <FormField key={name} label={label} placeholder={placeholder} {...look} {...field(name)} />
   );
@@ -121,6 +124,9 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
           placeholder="Select Bank"
           data={bankOptions(form.country, banks.data, form.bank_name)}
           value={isOtherBank ? OTHER_BANK : form.bank_name}
+          isLoading={unreadBanks?.isLoading}
+          // Over the options: a bank can be named without the list.
+          notice={unreadBanks?.emptyState}
           {...bank}
           setSelected={handleBankSelection}
         />

@@ -19,7 +19,7 @@ export const BankAccountSkeleton = () => {
             </View>
             <SkeletonBone width={45} height={24} borderRadius={8} />
           </View>
-          <View style={styles.numberBox}>
+          <View style={[styles.row, styles.numberBox]}>
             <View style={[styles.grows, { gap: 6 }]}>
               <SkeletonBone width={90} height={10} />
               <SkeletonBone width={160} height={22} />

@@ -12,6 +12,8 @@ interface SheetSelectListProps {
   isLoading?: boolean;
   /** Stands in the list while there are no options. */
   emptyState?: ReactElement;
+  /** Stands over the options in the list. */
+  notice?: ReactElement;
   /** The key of the chosen option, or its text. */
   value?: string;
   error?: string;

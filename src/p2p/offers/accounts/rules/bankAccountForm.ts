@@ -60,13 +60,16 @@ export const startForm = (
 ): P2PBankAccountForm =>
   withCountry({ ...EMPTY, currency }, country || currency.slice(0, 2) || 'US', currencies);
 
+/** Whether the app knows the banks of a country without the server. */
+export const hasKnownBanks = (country: string) => country === 'NG';
+
 /** The banks of a country. A bank that was chosen before the list was read stays in it. */
 export const bankOptions = (
   country: string,
   answer: P2PCountryBanks[] | undefined,
   chosen = '',
 ): KeyedOption[] => {
-  if (country === 'NG')
+  if (hasKnownBanks(country))
     return [...NigerianBanks.map(({ code, name }) => ({ key: code, value: name })), OTHER];
   const banks = (answer?.[0]?.banks ?? []).map((bank) => ({ key: bank, value: bank }));
   const isAnyBank = banks.length === 0 || ANY_BANK.some(({ key }) => key === chosen);

@@ -12,12 +12,10 @@ const Status = ({ isOnline, lastSeen }: TraderStatus) => {
   const styles = useCreateTradeStyles();
   const { colors } = useTheme();
   return (
-    <View style={styles.status}>
-      <View style={[styles.statusDot, { backgroundColor: isOnline ? colors.success : colors.gray }]} />
-      <Text style={styles.statusText}>
-        {isOnline ? 'Online' : `Last Seen: ${capitalizeFirstLetter(lastSeenText(lastSeen)) || 'Recently'}`}
-      </Text>
-    </View>
+    <Text style={styles.status}>
+      <Text style={{ color: isOnline ? colors.success : colors.gray }}>● </Text>
+      {isOnline ? 'Online' : `Last Seen: ${capitalizeFirstLetter(lastSeenText(lastSeen)) || 'Recently'}`}
+    </Text>
   );
 };
 

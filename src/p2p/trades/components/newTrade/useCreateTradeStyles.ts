@@ -3,7 +3,6 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 
 const ARROW = 32;
-const STATUS_DOT = 8;
 
 /** The width that an amount has beside the code of its currency. */
 export const AMOUNT_WIDTH = wp(52);
@@ -70,10 +69,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     paddingVertical: spacing.xs,
     ...whiteCard,
   },
-  status: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
-  statusDot: { width: STATUS_DOT, height: STATUS_DOT, marginRight: 6, borderRadius: STATUS_DOT / 2 },
-  statusText: {
-    flexShrink: 1,
+  status: {
+    flex: 1,
     textAlign: 'right',
     color: colors.text,
     fontSize: typography.sizes.base,

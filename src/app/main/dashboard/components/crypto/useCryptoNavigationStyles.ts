@@ -20,33 +20,29 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   action: { flex: 1, paddingHorizontal: 6 },
   addressCard: {
     ...whiteCard,
+    flexDirection: 'row',
+    alignItems: 'center',
+    // High enough for the line that tells of a copy: then nothing below moves.
+    minHeight: 88,
     marginTop: spacing.lg,
-    paddingTop: 16,
+    paddingVertical: 12,
     paddingHorizontal: 16,
-    // The copy button has room around its icon already.
-    paddingBottom: 6,
   },
+  addressLines: { flex: 1 },
   addressLabel: {
     color: colors.text,
     fontSize: typography.sizes.base,
     fontWeight: typography.weights.semibold,
   },
-  addressRow: { flexDirection: 'row', alignItems: 'center' },
   address: {
-    flex: 1,
+    marginTop: 6,
     color: colors.textMuted,
     fontFamily: typography.fontFamilyMono,
     fontSize: typography.sizes.base,
   },
-  copy: { marginRight: -10 },
-  // It lies in the lower margin, so that nothing moves.
-  copied: {
-    position: 'absolute',
-    bottom: 4,
-    left: 16,
-    color: colors.primary,
-    fontSize: typography.sizes.sm,
-  },
+  // Its icon ends where the card's margin begins.
+  copy: { marginRight: -12 },
+  copied: { marginTop: 6, color: colors.primary, fontSize: typography.sizes.sm },
 }));
 
 /** The looks of the crypto tab. */
