@@ -176,6 +176,8 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   await journey.arriveAt('BuyOffersListing');
 
   await journey.openRoute('OfferFilters', { navigateTo: 'MyTrade' });
+  // A key is lost on a field whose options are still being read.
+  await expect(select(page, /^Currencies/)).toBeEnabled();
   await select(page, /^Currencies/).press('Space');
   await page.getByRole('option', { name: /NGN/ }).click();
   await expect(mentioned(page, /^Avg\. USD Market Price: \d/)).toBeVisible();
