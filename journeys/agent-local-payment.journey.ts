@@ -209,6 +209,15 @@ test('a country has its own ways to pay, or the reason why there is none', async
   await expect(button(page, 'Pay 1,285.54 KES')).toBeVisible();
 });
 
+test('currencies that cannot be read are no "none"', async ({ page, journey }) => {
+  await journey.detour({ path: '/supported-currencies', status: 404 });
+  await begin(journey);
+  await expect(mentioned(page, "Couldn't load the currencies")).toBeVisible();
+  await expect(page.getByText('No currency available')).toBeHidden();
+  await press(page, 'Try again');
+  await expect(radio(page, /Bank transfer/)).toBeVisible();
+});
+
 test('a name that is gone once its payment details are there is checked anew', async ({ page, journey }) => {
   const kyc_user_detail = { ...KYC_IN_KENYA, phone: '0712345678' };
   const person = await begin(journey, { ...VERIFIED, kyc_user_detail });

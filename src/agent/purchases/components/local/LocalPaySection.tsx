@@ -7,6 +7,7 @@ import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
+import { ErrorState } from '@/ui/ErrorState';
 import { SelectBox } from '@/ui/SelectField';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { CK } from '../kit/colors';
@@ -59,16 +60,6 @@ const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
 
 const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
   const { quote, rails, rail, row } = fiat;
-  if (fiat.rowsFailed) {
-    return (
-      <View role="alert">
-        <Text style={styles.error}>
-          {"Couldn't load the currencies. Check your connection and try again."}
-        </Text>
-        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchRows} />
-      </View>
-    );
-  }
   if (fiat.quoteLoading) return <Spinner isPart />;
   if (fiat.quoteError) {
     return (
@@ -112,9 +103,21 @@ const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
 export const LocalPaySection = (props: LocalPartProps) => {
   // After a verification outside the app, its result is read without being asked for.
   useFreshWhenSeen(VERIFICATION);
+  const { fiat } = props;
+  if (fiat.rowsFailed) {
+    return (
+      <ErrorState
+        isPart
+        title="Couldn't load the currencies"
+        message="Check your connection and try again."
+        retryTitle="Try again"
+        onRetry={fiat.refetchRows}
+      />
+    );
+  }
   return (
     <View style={styles.section}>
-      <CurrencySelect fiat={props.fiat} />
+      <CurrencySelect fiat={fiat} />
       <Offer {...props} />
     </View>
   );
