@@ -10,9 +10,9 @@ import { Ionicons } from '@/platform/Ionicons';
 import { ErrorState } from '@/ui/ErrorState';
 import { SelectBox } from '@/ui/SelectField';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
+import { PriceFailure } from '../checkout/PriceFailure';
 import { CK } from '../kit/colors';
 import { FiatFailureNote, type LocalPartProps } from './FiatFailureNote';
-import { ERROR, NoticeLink } from './Notice';
 import { RailNeeds } from './RailNeeds';
 import { RailRow } from './RailRow';
 
@@ -61,14 +61,7 @@ const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
 const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
   const { quote, rails, rail, row } = fiat;
   if (fiat.quoteLoading) return <Spinner isPart />;
-  if (fiat.quoteError) {
-    return (
-      <View role="alert">
-        <Text style={styles.error}>{fiat.quoteError}</Text>
-        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchQuote} />
-      </View>
-    );
-  }
+  if (fiat.quoteError) return <PriceFailure error={fiat.quoteError} onRetry={fiat.refetchQuote} />;
   if (!quote) return null;
   if (rails.length === 0) {
     const currency = row?.currency ?? 'this currency';
@@ -139,6 +132,5 @@ const styles = StyleSheet.create({
   label: { color: CK.textMuted, fontSize: typography.sizes.sm },
   value: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '600' },
   rails: { gap: hp(1) },
-  error: { color: ERROR.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
   note: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 });
