@@ -184,6 +184,9 @@ test('requests that cannot be read are no empty list', async ({ page, journey })
   await journey.detour({ path: '/one-more', status: 503 });
   await journey.openRoute('AgentApprovalDetail', { id: 'one-more' });
   await expect(page.getByText("Couldn't load this request")).toBeVisible();
+  await journey.detour({ path: '/one-more', status: 429 });
+  await press(page, 'Retry');
+  await expect(page.getByText("Couldn't load this request")).toBeVisible();
   await press(page, 'Retry');
   await expect(heading(page, 'Request not found')).toBeVisible();
 });

@@ -239,11 +239,16 @@ test('an owner changes a store, switches it off and on again', async ({ page, jo
   await journey.arriveAt('AgentStores');
   await press(page, 'Inactive 1');
   await press(page, 'Harbour & Sons, Inactive');
+  await press(page, /^Pay links/);
+  await expect(shown(page, 'No active Pay Buttons yet')).toBeVisible();
+  await press(page, 'Back');
   await press(page, /Store settings/);
   await press(page, 'More');
   await press(page, 'Reactivate');
   await expect(shown(page, /^1 pay button switched back on/)).toBeVisible();
   expect(await journey.stores(owner)).toMatchObject([{ status: 'active' }]);
+  await journey.openRoute('AgentStorePayLinks', { storeId });
+  await expect(shown(page, 'Gift card')).toBeVisible();
 });
 
 test('only the owner changes a store', async ({ page, journey }) => {

@@ -325,6 +325,13 @@ const passTime = async (page: Page, seconds: number) => {
   }
 };
 
+const acceptTerms = async (page: Page) => {
+  for (const consent of await page.getByRole('checkbox').filter({ visible: true }).all()) {
+    await consent.click();
+  }
+  await press(page, 'Get my card');
+};
+
 test('the terms open however long the issuer takes, and are never lost', async ({ page, journey }) => {
   await page.clock.install();
   const person = await open(journey, { card_requests: [{ ...verified, status: 'needs_verification' }] });
@@ -340,13 +347,27 @@ test('the terms open however long the issuer takes, and are never lost', async (
   await passTime(page, 35);
   await journey.arriveAt('TermsAndConditionsApproval');
   await press(page, 'Go back');
-  await expect(page.getByText('Application Pending')).toBeVisible();
+  await expect(button(page, 'Continue')).toBeVisible();
   await passTime(page, 35);
   expect((await journey.routes()).at(-1)).toBe('VirtualCardForm');
+  await press(page, 'Continue');
+  await journey.arriveAt('TermsAndConditionsApproval');
+  await press(page, 'Go back');
   await press(page, 'Go back');
   await journey.arriveAt('BottomNavigator');
   await journey.openRoute('VirtualCardForm');
   await journey.arriveAt('TermsAndConditionsApproval');
+
+  // The issuer takes its time to make the card: nobody is asked for the terms again.
+  await journey.detour({ path: '/create_rain_card', status: 200, body: { success: true } });
+  await acceptTerms(page);
+  const pending = page.getByText('Application Pending');
+  await expect(pending).toBeVisible();
+  await press(page, 'Go back');
+  await journey.openRoute('VirtualCardForm');
+  await expect(pending).toBeVisible();
+  await passTime(page, 35);
+  await expect(pending).toBeVisible();
 });
 
 for (const [name, fault, isTold] of [
@@ -359,13 +380,10 @@ for (const [name, fault, isTold] of [
     await expect(page.getByText('Application Pending')).toBeVisible();
     await comeFromCheck(page);
     await journey.arriveAt('TermsAndConditionsApproval');
-    for (const consent of await page.getByRole('checkbox').filter({ visible: true }).all()) {
-      await consent.click();
-    }
     await journey.detour({ path: '/create_rain_card', delayMs: 1000, ...fault });
-    await press(page, 'Get my card');
+    await acceptTerms(page);
     await page.keyboard.press('Escape');
-    await expect(page.getByText("You're approved")).toBeVisible();
+    await expect(page.getByRole('link', { name: 'E-Sign Consent' })).toBeVisible();
     if (isTold) expect(await told(page)).toContain('Processing');
     await expect(page.getByText('Card Active')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   });
@@ -374,8 +392,7 @@ for (const [name, fault, isTold] of [
 test('terms without an application lead nowhere', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   await journey.openRoute('TermsAndConditionsApproval', { cardRequestId: null, redirectUrl: null });
-  for (const consent of await page.getByRole('checkbox').all()) await consent.click();
-  await press(page, 'Get my card');
+  await acceptTerms(page);
   expect(await told(page)).toContain('Card request ID not found. Please try again from the beginning.');
   expect(await journey.calls('/create_rain_card')).toEqual([]);
 });

@@ -4,7 +4,6 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import type { AppMode } from '@/core/state/appMode';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
-import { Ionicons } from '@/platform/Ionicons';
 import { AppModeSwitchRow } from './AppModeSwitchRow';
 import { PrimaryButton } from './PrimaryButton';
 
@@ -30,7 +29,7 @@ export const AccountExits = ({ target, logoutStyle }: AccountExitsProps) => {
       <AppModeSwitchRow navigation={navigation} target={target} />
       <PrimaryButton
         title="Logout"
-        icon={<Ionicons name="log-out-outline" size={20} color={colors.white} />}
+        icon="log-out-outline"
         buttonStyle={[{ backgroundColor: colors.error }, logoutStyle]}
         onPress={handleLogout}
       />

@@ -7,8 +7,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { EmailField, PasswordField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useCheckedForm } from '@/ui/useCheckedForm';
@@ -31,7 +30,6 @@ export const SignInScreen = () => {
   const isFocused = useIsFocused();
   const { showAlert, whenInFront } = useScreen();
   const styles = useStyles(useLoginStyles);
-  const { colors } = useTheme();
   const { state, handlers } = useLoginFlow();
   const runOnce = useOneAtATime();
   const lastUsedEmail = useCoreStore(({ rememberMe }) => rememberMe.lastUsedEmail);
@@ -141,7 +139,7 @@ export const SignInScreen = () => {
         <PrimaryButton
           title="Sign In with Biometrics"
           disabled={state.loading}
-          icon={<Ionicons name="finger-print" size={20} color={colors.white} />}
+          icon="finger-print"
           buttonStyle={[styles.button, styles.biometric]}
           onPress={() => void handleBiometricLogin()}
         />

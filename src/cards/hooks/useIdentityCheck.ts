@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -7,7 +7,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { onIncomingLink } from '@/platform/incomingLinks';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { webAddress } from '@/platform/webAddress';
-import type { CardRequest } from '../data/cardRecords';
+import type { Id } from '../data/cardRecords';
 import { openChecks } from '../data/openChecks';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
 import { hasPassedCheck } from '../rules/virtualCardStatus';
@@ -25,26 +25,34 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   /** Whether the terms were opened on this visit: who has left them is not led there again by itself. */
   const wasLed = useRef(false);
 
-  const leadToTerms = async (request: CardRequest) => {
-    if (!hasPassedCheck(request) || !(await openChecks.has(request.id))) return;
+  /** The application that only lacks the terms. */
+  const [approved, setApproved] = useState<Id>();
+
+  const openTerms = (requestId: Id) => {
+    navigation.navigate('TermsAndConditionsApproval', {
+      redirectUrl: formerRedirect.current,
+      cardRequestId: requestId,
+    });
+    formerRedirect.current = null;
+  };
+
+  const leadToTerms = (requestId: Id) =>
     whenInFront(() => {
       if (wasLed.current) return;
       wasLed.current = true;
-      navigation.navigate('TermsAndConditionsApproval', {
-        redirectUrl: formerRedirect.current,
-        cardRequestId: request.id,
-      });
-      formerRedirect.current = null;
+      openTerms(requestId);
     });
-  };
 
   const { request, isLoading } = status;
-  const followCheck = useEffectEvent(() => {
-    if (request?.status === 'needs_verification') void openChecks.note(request.id);
-    else if (request) void leadToTerms(request);
+  const noteVerdict = useEffectEvent((requestId: Id, isApproved: boolean) => {
+    setApproved(isApproved ? requestId : undefined);
+    if (isApproved) leadToTerms(requestId);
   });
   useEffect(() => {
-    if (!isLoading) followCheck();
+    if (isLoading || !request) return;
+    const { id, status: state } = request;
+    if (state === 'needs_verification') void openChecks.note(id);
+    if (state === 'pending') void openChecks.has(id).then((isOpen) => noteVerdict(id, isOpen));
   }, [request, isLoading]);
 
   const comeBack = useEffectEvent(async () => {
@@ -52,7 +60,7 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
     const answer = await status.readVerdict();
     if (!answer) return;
     void openChecks.note(answer.id);
-    await leadToTerms(answer);
+    if (hasPassedCheck(answer)) leadToTerms(answer.id);
   });
   const handleDeepLink = useEffectEvent((url: string) => {
     const isThere = navigationRef.getCurrentRoute()?.name === 'TermsAndConditionsApproval';
@@ -86,6 +94,9 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   };
 
   return {
+    /** Opens the terms, when nothing else is left to do. */
+    openTerms:
+      request?.status === 'pending' && request.id === approved ? () => openTerms(request.id) : undefined,
     /** Goes on to the check of an application that was just sent. */
     openFirst: (link: string) =>
       open(leadingBack(link, `${UNREADABLE}, using original URL`), () =>

@@ -1,8 +1,8 @@
 import type { IconName } from '@/ui/QSTextButton';
 import type { CardRequest } from '../data/cardRecords';
 
-/** What the person can do next: the issuer's identity check, the help page, or a new application. */
-type NextStep = 'check' | 'help' | 'retry';
+/** What the person can do next: the issuer's identity check, the terms, the help page, or a new application. */
+type NextStep = 'check' | 'terms' | 'help' | 'retry';
 
 export interface StatusConfig {
   icon: IconName;
@@ -14,6 +14,7 @@ export interface StatusConfig {
 
 export const ACTION_TEXTS: Record<NextStep, string> = {
   check: 'Complete Verification',
+  terms: 'Continue',
   help: 'Contact Support',
   retry: 'Try Again',
 };
@@ -24,8 +25,17 @@ export const isSameState = (one?: CardRequest | null, other?: CardRequest | null
 
 const NO_TERMS_AT = ['needs_verification', 'active', 'rejected', 'canceled', 'error'];
 
-/** Whether the issuer has let the applicant through, so that only the terms are left. */
+/** Whether an applicant who comes back from the issuer's check was let through, so that only the terms are left. */
 export const hasPassedCheck = ({ status = '' }: CardRequest) => !NO_TERMS_AT.includes(status);
+
+/** Told of an application that has passed the check and lacks the terms, whatever the issuer calls its state. */
+export const APPROVED: StatusConfig = {
+  icon: 'checkmark-circle',
+  iconColor: '#047857',
+  title: "You're approved",
+  message: 'Accept the terms to get your card.',
+  action: 'terms',
+};
 
 /** What a screen tells of an application; `hasCheck` when the issuer's identity check can be opened. */
 export const getStatusConfig = (status: string | undefined, hasCheck: boolean): StatusConfig => {

@@ -130,7 +130,7 @@ export const CardOptions = () => {
         />
         <PrimaryButton
           title="Get Your Card →"
-          icon={<Ionicons name="card" size={20} color={colors.white} />}
+          icon="card"
           buttonStyle={styles.action}
           onPress={handleGetYourCard}
         />

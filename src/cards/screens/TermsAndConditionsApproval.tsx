@@ -20,6 +20,7 @@ import { useEntrance } from '@/ui/useEntrance';
 import type { Id } from '../data/cardRecords';
 import { followRequests, readRequestsAgain } from '../data/cardQueries';
 import { lostVirtualCard } from '../data/lostAnswer';
+import { openChecks } from '../data/openChecks';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 
 const DOCUMENTS = {
@@ -98,6 +99,7 @@ export const TermsAndConditionsApproval = () => {
       if (!(await handleFailure(failure))) return;
     }
     logger.info('Card request submitted successfully');
+    await openChecks.end(requestId);
     readRequestsAgain();
     whenInFront(goBack);
   };
@@ -164,7 +166,7 @@ export const TermsAndConditionsApproval = () => {
           </View>
           <PrimaryButton
             title="Get my card"
-            icon={<Ionicons name="arrow-forward" size={20} color={colors.white} />}
+            icon="arrow-forward"
             loading={isSubmitting}
             disabled={!hasAccepted}
             onPress={handleProceedToCard}

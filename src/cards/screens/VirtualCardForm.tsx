@@ -61,6 +61,7 @@ export const VirtualCardForm = () => {
             <VirtualCardStatus
               cardAccount={{ ...account, status: request?.status }}
               onOpenKYC={() => void check.openAgain(account.completion_link ?? '')}
+              onOpenTerms={check.openTerms}
               onRetry={status.forgetRequest}
             />
           </ScrollView>

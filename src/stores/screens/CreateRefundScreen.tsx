@@ -2,8 +2,6 @@ import { Text, View } from 'react-native';
 import { typedAmount } from '@/core/data/typedAmount';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
@@ -23,7 +21,6 @@ export const CreateRefundScreen = () => {
   const navigation = useAppNavigation();
   const { invoice, storeId } = useRouteParams<'CreateRefund'>();
   const styles = useCreateRefundStyles();
-  const { colors } = useTheme();
   const { form, set, accept, field } = useCheckedForm(EMPTY);
   const { refund, isRefunding } = useInvoiceRefund(storeId, invoice);
   const runOnce = useOneAtATime();
@@ -72,7 +69,7 @@ export const CreateRefundScreen = () => {
               />
               <PrimaryButton
                 title="Process Refund"
-                icon={<Ionicons name="checkmark-circle-outline" size={22} color={colors.white} />}
+                icon="checkmark-circle-outline"
                 loading={isRefunding}
                 buttonStyle={[styles.button, isRefunding && styles.running]}
                 onPress={handleSubmit}

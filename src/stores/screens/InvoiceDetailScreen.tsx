@@ -1,7 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -88,7 +87,7 @@ export const InvoiceDetailScreen = () => {
           {isOpen || mayHideRefund ? null : (
             <PrimaryButton
               title="Process Refund"
-              icon={<Ionicons name="refresh-circle-outline" size={22} color={colors.white} />}
+              icon="refresh-circle-outline"
               buttonStyle={styles.button}
               onPress={() => navigation.navigate('CreateRefund', { invoice, storeId })}
             />

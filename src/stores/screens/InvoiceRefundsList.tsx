@@ -7,7 +7,6 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -134,7 +133,7 @@ export const InvoiceRefundsList = () => {
         <ListTabs active={tab} onChange={setTab} />
         <PrimaryButton
           title="Create Invoice"
-          icon={<Ionicons name="add" size={20} color={colors.white} />}
+          icon="add"
           buttonStyle={styles.create}
           onPress={() => navigation.navigate('CreatestoreInvoice', { storeId })}
         />

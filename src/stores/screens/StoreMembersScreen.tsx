@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { ActivityIndicator, FlatList, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -84,7 +83,7 @@ export const StoreMembersScreen = () => {
         </Text>
         <PrimaryButton
           title="Add Member"
-          icon={<Ionicons name="add" size={20} color={colors.white} />}
+          icon="add"
           buttonStyle={styles.add}
           onPress={() => {
             team.beginToAdd();

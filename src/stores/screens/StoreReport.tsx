@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
@@ -19,7 +17,6 @@ export const StoreReport = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'StoreReport'>();
   const styles = useStoreReportStyles();
-  const { colors } = useTheme();
   const [range, setRange] = useState<StoreReportRange>('1M');
   const { data: report, isError, refetch } = useStoreReportData(storeId, range);
   const exportReport = useReportExport();
@@ -44,7 +41,7 @@ export const StoreReport = () => {
       </View>
       <PrimaryButton
         title="Export Report"
-        icon={<Ionicons name="download-outline" size={20} color={colors.white} />}
+        icon="download-outline"
         disabled={!report}
         onPress={() => {
           if (report) void exportReport(report, range);

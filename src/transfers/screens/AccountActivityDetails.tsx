@@ -62,7 +62,7 @@ const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
       {canResend(transfer) ? (
         <PrimaryButton
           title=" Resend Email Confirmation"
-          icon={<Ionicons name="mail-outline" size={20} color={colors.white} />}
+          icon="mail-outline"
           buttonStyle={styles.button}
           onPress={() => void handleResend()}
         />

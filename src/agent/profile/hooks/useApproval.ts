@@ -20,10 +20,13 @@ const CODE_LIFETIME_S = 1200;
 /** The statuses that mean: the request was answered meanwhile, or has expired. */
 const CLOSED = [409, 410];
 
-/** Whether a failed read is the service's own answer, and not that of a lost line or a server in trouble. */
+/** The refusals that say nothing about the request that was asked for. */
+const NOT_ABOUT_THE_REQUEST = [401, 408, 429];
+
+/** Whether a failed read tells that there is no such request, and not of a lost line or a busy server. */
 const isRefusal = (failure: unknown) => {
   const status = statusOf(failure);
-  return status >= 400 && status < 500;
+  return status >= 400 && status < 500 && !NOT_ABOUT_THE_REQUEST.includes(status);
 };
 
 type Action = 'approve' | 'confirm' | 'reject';

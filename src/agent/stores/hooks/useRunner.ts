@@ -73,8 +73,8 @@ export const useRunner = <Row>({ list, readList, changes = [] }: Runner<Row>) =>
           setError(
             action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
           );
-          if (!mayBeCarriedOut(failure)) return;
-          unanswered.add(key);
+          if (mayBeCarriedOut(failure)) unanswered.add(key);
+          // What is shown may be older than what was refused.
           readAgain(list, ...changes);
         }
       };

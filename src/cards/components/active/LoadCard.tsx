@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { theme } from '@/core/theme/theme';
-import { Ionicons } from '@/platform/Ionicons';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -24,7 +23,7 @@ export const LoadCard = ({ card, balance }: LoadCardProps) => {
     <>
       <PrimaryButton
         title="Load/Fund Card"
-        icon={<Ionicons name="card-outline" size={20} color={theme.colors.white} />}
+        icon="card-outline"
         buttonStyle={{ marginTop: theme.spacing.md, marginBottom: 0 }}
         onPress={() => sheet.current?.open()}
       />

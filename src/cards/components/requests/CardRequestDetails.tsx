@@ -1,7 +1,5 @@
 import { Text, View } from 'react-native';
 import { wp } from '@/core/theme/size';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { FactRow } from '@/ui/FactRow';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
@@ -35,7 +33,6 @@ interface CardRequestDetailsProps {
 /** All entries of a card request, and the way on where its card can be activated. */
 export const CardRequestDetails = ({ request, onActivate }: CardRequestDetailsProps) => {
   const styles = useRequestStyles();
-  const { colors } = useTheme();
   return (
     <SheetScrollView contentContainerStyle={styles.details}>
       <View style={styles.detailsHead}>
@@ -66,11 +63,7 @@ export const CardRequestDetails = ({ request, onActivate }: CardRequestDetailsPr
       <FactRow line="below" label="Postal Code" value={request.postal_code} />
       <FactRow line="below" label="Country" value={request.country} />
       {request.can_activate_card ? (
-        <PrimaryButton
-          title="Activate Card"
-          icon={<Ionicons name="card-outline" size={20} color={colors.white} />}
-          onPress={onActivate}
-        />
+        <PrimaryButton title="Activate Card" icon="card-outline" onPress={onActivate} />
       ) : null}
     </SheetScrollView>
   );

@@ -5,24 +5,34 @@ import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { CardAccount } from '../../data/cardRecords';
-import { ACTION_TEXTS, getStatusConfig } from '../../rules/virtualCardStatus';
+import { ACTION_TEXTS, APPROVED, getStatusConfig } from '../../rules/virtualCardStatus';
 
 const HELP_PAGE = `${WEB_SITE_URL}/docs-category/qs-debit-card/`;
 
 interface VirtualCardStatusProps {
   cardAccount: CardAccount;
   onOpenKYC: () => void;
+  /** Given when the terms are all that is left. */
+  onOpenTerms?: () => void;
   onRetry: () => void;
 }
 
 /** Where an application stands, and the one next step that it allows. */
-export const VirtualCardStatus = ({ cardAccount, onOpenKYC, onRetry }: VirtualCardStatusProps) => {
+export const VirtualCardStatus = ({
+  cardAccount,
+  onOpenKYC,
+  onOpenTerms,
+  onRetry,
+}: VirtualCardStatusProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { status, completion_link: link } = cardAccount;
-  const { icon, iconColor, title, message, action } = getStatusConfig(status, Boolean(link));
+  const { icon, iconColor, title, message, action } = onOpenTerms
+    ? APPROVED
+    : getStatusConfig(status, Boolean(link));
   const steps = {
     check: onOpenKYC,
+    terms: onOpenTerms,
     help: () => void openUrl(HELP_PAGE).catch(() => undefined),
     retry: onRetry,
   };
@@ -40,7 +50,7 @@ export const VirtualCardStatus = ({ cardAccount, onOpenKYC, onRetry }: VirtualCa
       {action ? (
         <PrimaryButton
           title={ACTION_TEXTS[action]}
-          icon={<Ionicons name="arrow-forward" size={20} color={colors.white} />}
+          icon="arrow-forward"
           buttonStyle={[styles.button, { backgroundColor: iconColor }]}
           onPress={steps[action]}
         />

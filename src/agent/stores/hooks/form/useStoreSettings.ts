@@ -131,7 +131,8 @@ export const useStoreSwitch = (storeId: string) => {
   const { run, working, error } = useRunner({
     list: storeKeys.store(storeId),
     readList: async () => [await storeProfileRepository.getStore(userId, storeId)],
-    changes: [storeKeys.lists()],
+    // The Pay Buttons go off and on with their store.
+    changes: [storeKeys.lists(), storeKeys.integrations(storeId), storeKeys.setupCounts(storeId)],
   });
   return {
     isBusy: Boolean(working),

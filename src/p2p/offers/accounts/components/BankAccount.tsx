@@ -1,6 +1,4 @@
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { P2PBankAccount } from '../../../data/accountRecords';
 import { useBankAccounts } from '../../../data/p2pHooks';
@@ -13,7 +11,6 @@ interface BankAccountProps {
 /** The bank accounts that the user has saved. */
 export const BankAccount = ({ handleBankAccount }: BankAccountProps) => {
   const navigation = useAppNavigation();
-  const { colors } = useTheme();
   return (
     <AccountPicker
       placeholder="Choose Bank Account"
@@ -24,7 +21,7 @@ export const BankAccount = ({ handleBankAccount }: BankAccountProps) => {
     >
       <PrimaryButton
         title="Add New Bank Account"
-        icon={<Ionicons name="add" size={20} color={colors.white} />}
+        icon="add"
         onPress={() => navigation.navigate('BankAccountList')}
       />
     </AccountPicker>
