@@ -4,14 +4,6 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-interface ChipsProps<Value> {
-  /** No two options may have the same label. */
-  options: readonly { label: string; value: Value }[];
-  value: Value;
-  onChange: (value: Value) => void;
-  disabled?: boolean;
-}
-
 interface ChipProps {
   label: string;
   isChosen: boolean;
@@ -39,6 +31,14 @@ export const Chip = ({ label, isChosen, isTicked = false, disabled, onPress }: C
     </TouchableOpacity>
   );
 };
+
+interface ChipsProps<Value> {
+  /** No two options may have the same label. */
+  options: readonly { label: string; value: Value }[];
+  value: Value;
+  onChange: (value: Value) => void;
+  disabled?: boolean;
+}
 
 /** Lets the person choose one of a few options, in a row that scrolls where it is too long. */
 export const Chips = <Value,>({ options, value, onChange, disabled }: ChipsProps<Value>) => {
