@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { KYC_IN_KENYA } from './support/kyc';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
 import {
   button,
@@ -206,4 +207,32 @@ test('a country has its own ways to pay, or the reason why there is none', async
   await journey.arriveAt('AgentYellowCardDeposit');
   await expect(mentioned(page, `You're paying for Agent-${nameOf(person)}`)).toBeVisible();
   await expect(button(page, 'Pay 1,285.54 KES')).toBeVisible();
+});
+
+test('currencies that cannot be read are no "none"', async ({ page, journey }) => {
+  await journey.detour({ path: '/supported-currencies', status: 404 });
+  await begin(journey);
+  await expect(mentioned(page, "Couldn't load the currencies")).toBeVisible();
+  await expect(page.getByText('No currency available')).toBeHidden();
+  await press(page, 'Try again');
+  await expect(radio(page, /Bank transfer/)).toBeVisible();
+});
+
+test('a name that is gone once its payment details are there is checked anew', async ({ page, journey }) => {
+  const kyc_user_detail = { ...KYC_IN_KENYA, phone: '0712345678' };
+  const person = await begin(journey, { ...VERIFIED, kyc_user_detail });
+  await payIn(page, 'Kenya');
+  await press(page, /^Continue · /);
+  await press(page, 'Continue');
+  await field(page, 'Your account number').fill('0011223344');
+  await field(page, 'ID number').fill('A1234567');
+  await journey.person({ agents: [nameOf(person)] });
+  await press(page, /^Pay /);
+  await expect(mentioned(page, /^This name already has a pending order or was just taken\./)).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Change');
+  await press(page, 'Edit');
+  await expect(page.getByText(/^Available/)).toBeHidden();
+  await press(page, 'Check');
+  await expect(mentioned(page, 'Already claimed. Try one of these:')).toBeVisible();
 });

@@ -32,7 +32,16 @@ const payByBank = async (page: Page, currency: string, amount: string) => {
 test('a local payment leads from the country to the partner that takes it', async ({ page, journey }) => {
   await openFund(page, journey, await journey.person());
   await expect(button(page, /^Continue/)).toBeHidden();
+  // Looks at each frame: the sheet takes a quarter of a second to slide away.
+  const emptied = page
+    .waitForFunction(() => document.body.innerText.includes('No match.'))
+    .then(() => 'emptied')
+    .catch(() => undefined);
   await pickCountry(page, 'Kenya');
+  const closed = expect(page.getByRole('dialog'))
+    .toBeHidden()
+    .then(() => 'closed');
+  expect(await Promise.race([emptied, closed])).toBe('closed');
   await expect(
     page.getByText('You can pay by local bank or mobile money, in cash, or from a crypto wallet.'),
   ).toBeVisible();

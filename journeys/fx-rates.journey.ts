@@ -54,7 +54,7 @@ test('every range, both sides and other currencies have their rates', async ({ p
     await expect(page.getByText(new RegExp(`^[+-]\\d+\\.\\d\\d% · ${range}$`))).toBeVisible();
     await expect(chart(page)).toBeVisible();
   }
-  await press(page, 'Sell');
+  await tab(page, 'Sell').click();
   await expect(shown(page, '0.8686')).toBeVisible();
   await press(page, 'Change currency');
   await field(page, 'Search currencies').fill('naira');

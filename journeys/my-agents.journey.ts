@@ -128,7 +128,7 @@ test('many agents come in pages and can be searched', async ({ page, journey }) 
   await search.fill(' agent-N2 ');
   await expect(cards(page)).toHaveCount(11);
   await search.fill('x');
-  await expect(page.getByText('No agents match “x”.')).toBeVisible();
+  await expect(page.getByText('No agents match “x”')).toBeVisible();
   await expect(page.getByText('30 agent wallets')).toBeVisible();
   await press(page, 'You have 1 bonus spin. Spin for a free wallet');
   await journey.arriveAt('AgentBonusSpin');

@@ -175,9 +175,19 @@ test('who cannot read the store is not told that somebody else owns it', async (
 
   await page.reload();
   await journey.arriveAt('AgentTabs');
-  await journey.detour({ path: `/stores/${storeId}`, method: 'GET', status: 404, times: 2 });
+  await journey.detour({ path: `/stores/${storeId}`, method: 'GET', status: 404 });
   await journey.openRoute('AgentStoreTeam', { storeId });
   await press(page, "Couldn't refresh. Tap to retry.");
+  await expect(button(page, 'Add member')).toBeVisible();
+
+  // Without the members too, one retry reads both.
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+  await journey.detour({ path: `/stores/${storeId}`, method: 'GET', status: 404, times: 2 });
+  await journey.openRoute('AgentStoreTeam', { storeId });
+  await expect(shown(page, "Couldn't load the team")).toBeVisible();
+  await expect(button(page, "Couldn't refresh. Tap to retry.")).toBeHidden();
+  await press(page, 'Retry');
   await expect(button(page, 'Add member')).toBeVisible();
 });
 

@@ -1,3 +1,4 @@
+import { refusedNames } from '@/agent/core/data/refusedNames';
 import { circleStore } from '@/circles/data/circleStore';
 import { snapKit } from '@/circles/data/snapKit';
 import { forgetWithSession } from '@/core/auth/clearSession';
@@ -13,4 +14,5 @@ forgetWithSession(
   () => forgetKeptFiles(),
   () => forgetInvoicePdfs(),
   () => forgetSessionLists(),
+  () => refusedNames.clear(),
 );

@@ -1,7 +1,36 @@
 import { ScrollView, Text } from 'react-native';
-import { wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+interface ChipProps {
+  label: string;
+  isChosen: boolean;
+  /** Whether others can be chosen beside it: then it has a tick. */
+  isTicked?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+export const Chip = ({ label, isChosen, isTicked = false, disabled, onPress }: ChipProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity
+      role={isTicked ? 'checkbox' : 'button'}
+      aria-label={label}
+      aria-checked={isTicked ? isChosen : undefined}
+      aria-selected={isTicked ? undefined : isChosen}
+      disabled={disabled}
+      style={[styles.chip, isChosen && styles.chosen]}
+      onPress={onPress}
+    >
+      {isTicked && isChosen ? <Ionicons name="checkmark" size={hp(1.9)} color={colors.onPrimary} /> : null}
+      <Text style={[styles.text, isChosen && styles.chosenText]}>{label}</Text>
+    </TouchableOpacity>
+  );
+};
 
 interface ChipsProps<Value> {
   /** No two options may have the same label. */
@@ -22,21 +51,15 @@ export const Chips = <Value,>({ options, value, onChange, disabled }: ChipsProps
       style={styles.scroller}
       contentContainerStyle={styles.row}
     >
-      {options.map((option) => {
-        const isChosen = option.value === value;
-        return (
-          <TouchableOpacity
-            key={option.label}
-            role="button"
-            aria-selected={isChosen}
-            disabled={disabled}
-            style={[styles.chip, isChosen && styles.chosen]}
-            onPress={() => onChange(option.value)}
-          >
-            <Text style={[styles.text, isChosen && styles.chosenText]}>{option.label}</Text>
-          </TouchableOpacity>
-        );
-      })}
+      {options.map((option) => (
+        <Chip
+          key={option.label}
+          label={option.label}
+          isChosen={option.value === value}
+          disabled={disabled}
+          onPress={() => onChange(option.value)}
+        />
+      ))}
     </ScrollView>
   );
 };
@@ -46,8 +69,11 @@ const createStyles = themed(({ colors, typography }) => ({
   scroller: { flexGrow: 0, flexShrink: 0, marginHorizontal: -wp(5) },
   row: { gap: wp(2), paddingHorizontal: wp(5) },
   chip: {
-    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'center',
+    gap: wp(1.5),
+    minHeight: 44,
     paddingHorizontal: wp(4),
     borderRadius: 22,
     backgroundColor: colors.surfaceAlt,

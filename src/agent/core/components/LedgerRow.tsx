@@ -1,14 +1,14 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useCardStyle, type PlaceOnCard } from './cardStyle';
 import { useTexts } from './texts';
 
-const AMOUNT_SIZE = hp(1.75);
 /** The width that a row has for its names and figures, and the width of most figures. */
 const ROOM = wp(90) - 2 * wp(3.5) - wp(10) - 2 * wp(3);
-const FIGURES = AMOUNT_SIZE * 8.5;
+const FIGURES = theme.typography.sizes.md * 8.5;
 
 interface LedgerRowProps extends PlaceOnCard {
   icon: ReactNode;
@@ -53,14 +53,14 @@ export const LedgerRow = ({
         ) : null}
       </View>
       <View style={isStacked ? styles.amountsBelow : styles.amounts}>
-        <Text style={[styles.amount, amountColor ? { color: amountColor } : null]}>{amount}</Text>
+        <Text style={[texts.item, styles.amount, amountColor ? { color: amountColor } : null]}>{amount}</Text>
         {children}
       </View>
     </View>
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(() => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -82,9 +82,6 @@ const createStyles = themed(({ colors }) => ({
   },
   amount: {
     maxWidth: '100%',
-    color: colors.text,
-    fontSize: AMOUNT_SIZE,
-    fontWeight: '600',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',
   },

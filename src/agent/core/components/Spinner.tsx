@@ -11,6 +11,7 @@ interface SpinnerProps {
   isPart?: boolean;
   /** Names for screen readers what is read, where no text does. */
   label?: string;
+  color?: string;
 }
 
 /** Stands in for what is still being read, or being set up. */
@@ -19,13 +20,18 @@ export const Spinner = ({
   text,
   isPart = false,
   label = title ?? text ?? 'Loading',
+  color,
 }: SpinnerProps) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View aria-live="polite" style={[styles.block, isPart ? styles.part : styles.whole]}>
-      <ActivityIndicator aria-label={label} size={isPart ? 'small' : 'large'} color={colors.primary} />
+      <ActivityIndicator
+        aria-label={label}
+        size={isPart ? 'small' : 'large'}
+        color={color ?? colors.primary}
+      />
       {title ? <Text style={[texts.title, styles.centred]}>{title}</Text> : null}
       {text ? <Text style={[texts.lead, styles.centred]}>{text}</Text> : null}
     </View>

@@ -1,4 +1,5 @@
 import { isRow, type Row } from '@/core/data/read';
+import { failureBody, messageText } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { webAddress } from '@/platform/webAddress';
 import type { IconName } from '@/ui/QSTextButton';
@@ -120,7 +121,11 @@ const NOT_STARTED: Record<FiatStep, string> = {
   bank: "Couldn't start adding a bank account. Try again, or pay from your balance or with USDC.",
 };
 
-const NAME_TAKEN =
+/** Whether a refusal means that somebody else has the name, or is about to have it. */
+export const isNameTaken = (failure: unknown): boolean =>
+  statusOf(failure) === 409 || messageText(failureBody(failure)?.error) === 'name_unavailable';
+
+export const NAME_TAKEN =
   'This name already has a pending order or was just taken. Pick another, or check My agents for a pending order.';
 
 interface FailureLike {

@@ -1,5 +1,6 @@
 import { ownPendingCheckouts } from '@/agent/core/data/pendingCheckoutStore';
 import type { FiatCheckoutRequest, PendingCheckout } from '@/agent/core/data/records/agents';
+import { noteRefusedName } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
@@ -83,6 +84,7 @@ export const startOrFindCheckout = async (
     const held = statusOf(failure) === 409 ? await findHeld() : undefined;
     if (held || (!lost && !mayBeCarriedOut(failure))) await unansweredOrders.forget(key);
     if (held) return held;
+    noteRefusedName(vanityName, failure);
     throw failure;
   }
 };

@@ -13,6 +13,7 @@ import { messageOf } from '@/core/errors/failureFacts';
 import { findArrived } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { openInAppBrowser } from '@/platform/links';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { depositReview } from '../data/depositReview';
@@ -231,7 +232,8 @@ export const useDepositAccount = () => {
       (found) => (isLatest() ? follow(turn, found) : undefined),
       (failure: unknown) => {
         if (!isLatest()) return;
-        setError(messageOf(failure) || 'Could not load deposit account status.');
+        // Only a refusal has words for the person.
+        setError(mayBeCarriedOut(failure) ? '' : messageOf(failure));
         setPhase('error');
       },
     );

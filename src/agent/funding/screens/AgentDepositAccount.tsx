@@ -9,6 +9,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ErrorState } from '@/ui/ErrorState';
 import { AccountDetails } from '../components/depositAccount/AccountDetails';
 import { HandoffNotice, PartnerWait } from '../components/depositAccount/PartnerStages';
 import { ProfileForm } from '../components/depositAccount/ProfileForm';
@@ -52,7 +53,14 @@ const Body = ({ account }: { account: Account }) => {
     case 'active':
       return <AccountDetails details={bankDetails} />;
     case 'error':
-      return <StageMark icon="alert" tone="error" title="Something went wrong" text={error} />;
+      return (
+        <ErrorState
+          title="Couldn't load your deposit account"
+          message={error || 'Check your connection and try again.'}
+          retryTitle="Try again"
+          onRetry={() => void account.checkStatus()}
+        />
+      );
   }
 };
 
@@ -100,14 +108,12 @@ const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void })
       );
     case 'active':
       return <FooterButton title="Done" onPress={onLeave} />;
-    case 'error':
-      return <FooterButton title="Try again" onPress={() => void account.checkStatus()} />;
     default:
       return null;
   }
 };
 
-const WAITING = ['loading', 'verifying', 'creating'];
+const WITHOUT_FOOTER = ['loading', 'verifying', 'creating', 'error'];
 
 /**
  * The user's own bank account in the United States: once it is set up, money can be sent there again and again.
@@ -122,7 +128,7 @@ export const AgentDepositAccount = () => {
       step={account.phase}
       busy={account.busy}
       onBack={leave}
-      footer={WAITING.includes(account.phase) ? null : <Footer account={account} onLeave={leave} />}
+      footer={WITHOUT_FOOTER.includes(account.phase) ? null : <Footer account={account} onLeave={leave} />}
     >
       <Body account={account} />
     </TransferScreen>

@@ -112,6 +112,27 @@ test('the list tells who has joined the open conversation, which is read on from
   expect(chat.current.state?.handler).toBe('CLOSED');
 });
 
+test('a message on its way stays in sight while the list and replies come, and is there once', async () => {
+  const late = held();
+  const conversations = [conversation({ handler: 'AGENT', messages: [message('q1')] })];
+  const { chat } = await openChat(conversations, ({ method }) =>
+    method === 'POST' ? late.answer : { body: conversations[0] },
+  );
+  const texts = () => chat.current.messages.map((each) => each.message);
+  act(() => void chat.current.send('Hello?', []));
+  await act(() => chat.current.loadHistory());
+  expect(texts()).toEqual(['q1', 'Hello?']);
+  conversations[0]!.messages.push(message('a1', 'AGENT'));
+  await pass(POLL_MS);
+  expect(texts()).toEqual(['q1', 'a1', 'Hello?']);
+  const sent = { ...message('q2'), message: 'Hello?' };
+  conversations[0]!.messages.push(sent);
+  await pass(POLL_MS);
+  late.release({ body: { conversationId: 'A', message: sent } });
+  await pass(0);
+  expect(texts()).toEqual(['q1', 'a1', 'Hello?']);
+});
+
 test('a message that arrives after a new chat was begun stays in its own', async () => {
   const late = held();
   const { chat, posts } = await openChat([], () =>

@@ -20,6 +20,7 @@ import {
   type SupportChatState,
   TYPING_PING_MS,
   unavailableReason,
+  withNews,
 } from '../rules/supportChat';
 
 interface Thread {
@@ -102,8 +103,7 @@ const createSupportChat = () => {
   const take = (answer: SupportConversation) => {
     const { messages: held, state, askedAt } = get();
     const hasNews = answer.messages.length > 0;
-    const said = held.filter((message) => !isPlaceholder(message));
-    const messages = hasNews ? mergeMessages(said, answer.messages) : held;
+    const messages = hasNews ? withNews(held, answer.messages) : held;
     const hasLeft = answer.handler === 'EMAIL' || answer.handler === 'CLOSED';
     set({
       state: stateOf(answer) ?? state,

@@ -111,6 +111,17 @@ export const mergeMessages = (held: SupportMessage[], incoming: SupportMessage[]
   return [...byId.values()].sort((a, b) => timeOf(a.createdAt) - timeOf(b.createdAt));
 };
 
+/**
+ * What the server tells of a conversation, added to what is held of it. A message on its way stays below until
+ * the server has it.
+ */
+export const withNews = (held: SupportMessage[], news: SupportMessage[]): SupportMessage[] => {
+  const said = held.filter((message) => !isPlaceholder(message));
+  const known = new Set(said.map(({ id }) => id));
+  const hasArrived = news.some((message) => isFromUser(message) && !known.has(message.id));
+  return [...mergeMessages(said, news), ...(hasArrived ? [] : held.filter(isPlaceholder))];
+};
+
 /** Whether every question since a time has a reply. */
 export const areAnswered = (messages: SupportMessage[], askedAt: string | null): boolean => {
   if (askedAt === null) return true;

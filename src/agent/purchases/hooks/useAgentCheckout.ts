@@ -3,10 +3,12 @@ import { useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
+import { refusedNames } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
+import { isNameTaken } from '@/agent/core/rules/paymentRailRules';
 import { noAnswer } from '@/core/data/read';
-import { balancePrice, isNameTaken, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
+import { balancePrice, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
 import type { CheckoutMethod, UsdcNetwork } from '../rules/checkoutChoice';
 import { useAgentName } from './useAgentName';
 import { useAgentPayment } from './useAgentPayment';
@@ -20,7 +22,7 @@ const pricesOf = (quote: AgentQuote) => `${balancePrice(quote).total} ${usdcPric
 export const useAgentCheckout = (initialName?: string) => {
   const { data: userId = null } = useAgentUserId();
   const naming = useAgentName(userId, initialName);
-  const { name, isRefused, refuseName, dropName, ...choice } = naming;
+  const { name, dropName, ...choice } = naming;
   const [method, setMethod] = useState<CheckoutMethod>('balance');
   const [chain, setChain] = useState<UsdcNetwork>('hedera');
   const { pay, mayPay, resendCode, finish, backToForm, ...payment } = useAgentPayment({
@@ -28,7 +30,6 @@ export const useAgentCheckout = (initialName?: string) => {
     name,
     method,
     chain,
-    onNameTaken: refuseName,
   });
 
   const price = useQuery({
@@ -60,7 +61,6 @@ export const useAgentCheckout = (initialName?: string) => {
     name,
     active: method === 'local' && payment.phase !== 'done',
     onCompleted: finish,
-    onNameTaken: refuseName,
   });
 
   return {
@@ -69,6 +69,8 @@ export const useAgentCheckout = (initialName?: string) => {
     ...choice,
     /** Leads back to the choice of a name: one that was refused has to be checked anew. */
     reviseName: () => {
+      if (!name) return;
+      const isRefused = refusedNames.delete(name);
       if (isRefused || (failure && isNameTaken(failure))) dropName();
     },
 

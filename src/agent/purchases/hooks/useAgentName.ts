@@ -22,7 +22,6 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
   const [nameError, setNameError] = useState<string | null>(null);
   const [taken, setTaken] = useState(false);
   const [picked, setPicked] = useState<AgentNameCheck | null>(null);
-  const [isRefused, setIsRefused] = useState(false);
   const [trademarkOk, setTrademarkOk] = useState(false);
   const { setSearch, ...premiumNames } = usePremiumNames({ userId, active: tier === 'premium' });
   const checkOnce = useOneAtATime();
@@ -34,7 +33,6 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
     checkOnce.release();
     setChecking(false);
     setPicked(next);
-    setIsRefused(false);
     setTrademarkOk(false);
     setNameError(null);
     setTaken(false);
@@ -91,9 +89,6 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
     setSearch,
     pickPremium: (vanityName: string) => pick({ available: true, name: vanityName }),
     dropName: () => pick(null),
-    /** Whether the server does not sell the picked name after all. */
-    isRefused,
-    refuseName: () => setIsRefused(true),
 
     picked,
     name: picked?.name ?? null,

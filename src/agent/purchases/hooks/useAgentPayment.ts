@@ -1,6 +1,7 @@
 import { useReducer } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { AgentCheckoutState, AgentQuote, UsdcOrder } from '@/agent/core/data/records/agents';
+import { noteRefusedName } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { noAnswer } from '@/core/data/read';
@@ -14,7 +15,6 @@ import { usdcOrders } from '../data/usdcOrders';
 import {
   confirmBalanceError,
   confirmUsdcError,
-  isNameTaken,
   planSelections,
   polygonUnavailable,
   startError,
@@ -43,15 +43,13 @@ interface AgentPaymentOptions {
   name: string | null;
   method: CheckoutMethod;
   chain: UsdcNetwork;
-  /** Called when somebody else has the name by now. */
-  onNameTaken: () => void;
 }
 
 /** Gives the price of this moment; nothing where it is not the one that is shown. */
 type ReadPrice = () => Promise<AgentQuote | undefined>;
 
 /** Paying for a name from the balance or in USDC, from the order to the confirmation. */
-export const useAgentPayment = ({ userId, name, method, chain, onNameTaken }: AgentPaymentOptions) => {
+export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOptions) => {
   const [flow, dispatch] = useReducer(paymentFlow, PAYMENT_START);
   // Nobody tells how long these codes live.
   const code = useEmailedCode(null, NEXT_CODE_AFTER_S);
@@ -98,7 +96,7 @@ export const useAgentPayment = ({ userId, name, method, chain, onNameTaken }: Ag
         return earlier.outcome === 'done' ? finished(earlier.answer) : refused(STILL_ARRIVING);
       },
       (failure) => {
-        if (isNameTaken(failure)) onNameTaken();
+        noteRefusedName(name, failure);
         return startError(failure);
       },
     );

@@ -34,7 +34,7 @@ const open = async ({ name = 'Agent-Zoe' as string | null, active = true } = {})
   });
   const onCompleted = jest.fn();
   const { result } = renderHook(
-    () => useFiatCheckout({ userId: '7', name, active, onCompleted, onNameTaken: jest.fn() }),
+    () => useFiatCheckout({ userId: '7', name, active, onCompleted }),
     withQueries,
   );
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));

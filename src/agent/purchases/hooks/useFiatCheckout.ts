@@ -12,7 +12,6 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
-import { isNameTaken } from '../rules/agentCheckoutRules';
 import { fiatCheckoutRequest, isReadyToPay, paymentDetails, yellowCardParams } from '../rules/localPayment';
 import { useLinkedAccounts } from './useLinkedAccounts';
 import { useLocalOffer } from './useLocalOffer';
@@ -27,12 +26,10 @@ interface FiatCheckoutOptions {
   /** Whether local currency is the chosen way to pay. */
   active: boolean;
   onCompleted: (checkout: CompletedCheckout) => void;
-  /** Called when somebody else has the name by now. */
-  onNameTaken: () => void;
 }
 
 /** Buying an agent with local currency, from the choice of a country to the end of the payment. */
-export const useFiatCheckout = ({ userId, name, active, onCompleted, onNameTaken }: FiatCheckoutOptions) => {
+export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheckoutOptions) => {
   const offer = useLocalOffer({ userId, name, active });
   const { row, quote, rail, kind } = offer;
   const payment = useLocalPayment({ userId, onCompleted });
@@ -110,7 +107,6 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted, onNameTaken
         if (page) screen.whenInFront(() => void openInAppBrowser(page).catch(() => undefined));
       } catch (thrown) {
         setFailure(fiatFailure(thrown, 'checkout'));
-        if (isNameTaken(thrown)) onNameTaken();
         if (mayBeCarriedOut(thrown)) followMoney();
       } finally {
         setSubmitting(false);

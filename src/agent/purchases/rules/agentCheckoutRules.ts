@@ -6,6 +6,7 @@ import type {
   SwapSelection,
 } from '@/agent/core/data/records/agents';
 import { exact, toAmount } from '@/agent/core/rules/numbers';
+import { isNameTaken, NAME_TAKEN } from '@/agent/core/rules/paymentRailRules';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -85,10 +86,6 @@ const serverMessage = (failure: unknown): string | undefined => {
   return message ?? error ?? (messageOf(failure) || undefined);
 };
 
-/** Whether a refusal means that somebody else has the name, or is about to have it. */
-export const isNameTaken = (failure: unknown): boolean =>
-  statusOf(failure) === 409 || bodyOf(failure).error === 'name_unavailable';
-
 export const quoteError = (failure: unknown): string =>
   isNameTaken(failure)
     ? (bodyOf(failure).message ?? 'This name is reserved or taken. Pick another.')
@@ -96,7 +93,7 @@ export const quoteError = (failure: unknown): string =>
 
 export const startError = (failure: unknown): string =>
   statusOf(failure) === 409
-    ? 'This name already has a pending order or was just taken. Pick another, or check My agents for a pending order.'
+    ? NAME_TAKEN
     : (serverMessage(failure) ?? "Couldn't start the checkout. Please try again.");
 
 const NOT_CONFIRMED = "We couldn't confirm your payment. You can try again, and won't pay twice.";

@@ -1,28 +1,23 @@
 import { useState } from 'react';
-import {
-  ActivityIndicator,
-  ScrollView,
-  StatusBar,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { ScrollView, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { useIsLate } from '@/ui/StillLooking';
 import { CK, useBrand } from '../components/kit/colors';
+import { AccentCta } from '../components/spin/AccentCta';
 import { ClaimedPill } from '../components/spin/ClaimedPill';
 import { FreeWallets } from '../components/spin/FreeWallets';
 import { DrawnCard, KeptCard } from '../components/spin/ResultCard';
 import { SpinFooter } from '../components/spin/SpinFooter';
-import { SpinNotice } from '../components/spin/SpinNotice';
 import { SpinWheel } from '../components/spin/SpinWheel';
 import { useBonusSpin } from '../hooks/useBonusSpin';
 import { useInSight } from '../hooks/useInSight';
@@ -87,28 +82,29 @@ export const AgentBonusSpin = () => {
   };
 
   const body = () => {
-    if (bonus.loading)
-      return <ActivityIndicator color="#FFFFFF" aria-label="Loading" style={styles.loading} />;
+    if (bonus.loading) return <Spinner color="#FFFFFF" />;
     if (bonus.hasFailed) {
       return (
-        <SpinNotice
-          icon="cloud-offline-outline"
-          title="Couldn't load your spins"
-          text="Check your connection and try again."
-          action="Retry"
-          onAction={bonus.retry}
-        />
+        <View style={styles.sheet}>
+          <ErrorState
+            title="Couldn't load your spins"
+            message="Check your connection and try again."
+            onRetry={bonus.retry}
+          />
+        </View>
       );
     }
     if (isOut) {
       return (
-        <SpinNotice
-          icon="gift-outline"
-          title="No spins right now"
-          text="Each agent name you buy comes with a spin for a free wallet."
-          action="Get an agent"
-          onAction={() => navigation.replace('AgentCheckout')}
-        />
+        <View style={styles.sheet}>
+          <EmptyState
+            icon="gift-outline"
+            title="No spins right now"
+            subtitle="Each agent name you buy comes with a spin for a free wallet."
+          >
+            <AccentCta title="Get an agent" onPress={() => navigation.replace('AgentCheckout')} />
+          </EmptyState>
+        </View>
       );
     }
     return (
@@ -227,7 +223,6 @@ const styles = StyleSheet.create({
   },
   heading: { flex: 1, color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   content: { flexGrow: 1 },
-  loading: { flexGrow: 1 },
   stage: {
     alignItems: 'center',
     gap: hp(1.2),

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { panelHeight } from '@/core/theme/size';
 import { ErrorState } from '@/ui/ErrorState';
 import { CheckoutWizard, type WizardPlace } from '../components/checkout/CheckoutWizard';
 import { CodeView } from '../components/checkout/CodeView';
@@ -12,7 +11,6 @@ import { LocalPaymentView } from '../components/checkout/LocalPaymentView';
 import { PlanView } from '../components/checkout/PlanView';
 import { UnpaidView } from '../components/checkout/UnpaidView';
 import { UsdcView } from '../components/checkout/UsdcView';
-import { useBrand } from '../components/kit/colors';
 import { useAgentCheckout } from '../hooks/useAgentCheckout';
 
 interface ResumeWaitProps {
@@ -22,7 +20,6 @@ interface ResumeWaitProps {
 
 const ResumeWait = ({ hasFailed, onRetry }: ResumeWaitProps) => {
   const navigation = useAppNavigation();
-  const brand = useBrand();
   return (
     <TransferScreen title="Finish paying" onBack={() => navigation.goBack()}>
       {hasFailed ? (
@@ -32,7 +29,7 @@ const ResumeWait = ({ hasFailed, onRetry }: ResumeWaitProps) => {
           onRetry={onRetry}
         />
       ) : (
-        <ActivityIndicator color={brand} style={styles.wait} aria-label="Loading" />
+        <Spinner />
       )}
     </TransferScreen>
   );
@@ -97,5 +94,3 @@ export const AgentCheckout = () => {
       return <CheckoutWizard checkout={checkout} place={place} onPlace={setPlace} />;
   }
 };
-
-const styles = StyleSheet.create({ wait: { marginTop: panelHeight(12) } });

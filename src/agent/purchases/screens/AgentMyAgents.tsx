@@ -106,7 +106,7 @@ const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListPro
         </View>
       ) : null}
       {found.length === 0 ? (
-        <Text style={[texts.lead, styles.noMatch]}>{`No agents match “${search.trim()}”.`}</Text>
+        <EmptyState isPart icon="search" title={`No agents match “${search.trim()}”`} subtitle="" />
       ) : null}
       {found.slice(0, shown).map((agent) => (
         <AgentCard key={agent.id} agent={agent} />
@@ -196,6 +196,5 @@ const createStyles = themed(({ colors, typography }) => ({
     color: colors.text,
     fontSize: typography.sizes.md,
   },
-  noMatch: { paddingVertical: hp(4), textAlign: 'center' },
   more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 }));

@@ -1,6 +1,7 @@
 import { useQuery, type QueryKey } from '@tanstack/react-query';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient } from '@/core/data/queryClient';
+import type { Reading } from '@/ui/RefreshNotice';
 import { canWrite, isOwner } from '../rules/storeRules';
 import { agentStoresRepository } from './AgentStoresRepository';
 import { showInLists } from './paymentLists';
@@ -66,10 +67,21 @@ export const useStore = (storeId: string) => {
     role,
     canWrite: canWrite(role),
     isOwner: isOwner(role),
-    /** For screens that show other records: without the role they lack buttons, and have to say so. */
+    /** For `withRole`. */
     roleReading: { ...query, isOutdated: Boolean(query.error) },
   };
 };
+
+/**
+ * The reads of a screen that shows records of a store. Without the user's role it lacks buttons, and has to say so.
+ * As long as there are no records, one failure and one retry stand for both.
+ */
+export const withRole = (role: Reading, records: Reading & { data: unknown }) => ({
+  readings: records.data ? [role, records] : [],
+  refetch: async () => {
+    await Promise.all([records.refetch(), role.isOutdated ? role.refetch() : undefined]);
+  },
+});
 
 /** A payment and its refunds; when the refunds cannot be read again, both stay as they are. */
 export const useStorePayment = (storeId: string, paymentId: string) => {
@@ -90,11 +102,8 @@ export const useStorePayment = (storeId: string, paymentId: string) => {
         .catch(() => queryClient.getQueryData<PaymentRefundSummary | null>(refundsKey) ?? null),
   });
   return {
+    ...payment,
     payment: payment.data,
-    isLoading: payment.isLoading,
-    isRefetching: payment.isRefetching,
-    isOutdated: payment.isOutdated,
-    error: payment.error,
     refunds: refunds.data ?? undefined,
     refetch: async () => {
       await Promise.all([payment.refetch(), refunds.refetch()]);

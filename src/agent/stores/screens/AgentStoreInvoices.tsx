@@ -15,7 +15,7 @@ import { NewInvoice } from '../components/invoices/NewInvoice';
 import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
-import { useStore, useStoreInvoices } from '../data/hooks';
+import { useStore, useStoreInvoices, withRole } from '../data/hooks';
 import { useInvoiceActions } from '../hooks/useInvoiceActions';
 
 /** The invoices that a store has sent to its customers, with the form for a new one. */
@@ -24,7 +24,8 @@ export const AgentStoreInvoices = () => {
   const { storeId } = useRouteParams<'AgentStoreInvoices'>();
   const { store, userId, canWrite, roleReading } = useStore(storeId);
   const reading = useStoreInvoices(storeId);
-  const { data: invoices, isLoading, refetch } = reading;
+  const { data: invoices, isLoading } = reading;
+  const { readings, refetch } = withRole(roleReading, reading);
   const actions = useInvoiceActions({ storeId, userId, refetch });
   const pull = usePullToRefresh(refetch);
   const { bottom } = useSafeAreaInsets();
@@ -47,7 +48,7 @@ export const AgentStoreInvoices = () => {
   };
 
   return (
-    <StoreScreen hasList title="Invoices" readings={[roleReading, reading]} onBack={navigation.goBack}>
+    <StoreScreen hasList title="Invoices" readings={readings} onBack={navigation.goBack}>
       <FlatList
         data={invoices}
         keyExtractor={({ id }) => id}

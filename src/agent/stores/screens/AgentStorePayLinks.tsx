@@ -15,7 +15,7 @@ import { Notice } from '../components/Notice';
 import { PayLinkCard } from '../components/payLinks/PayLinkCard';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
-import { useStore } from '../data/hooks';
+import { useStore, withRole } from '../data/hooks';
 import type { StoreIntegration } from '../data/records';
 import { usePayButtons } from '../hooks/usePayButtons';
 import { usePayLinkViews } from '../hooks/usePayLinkViews';
@@ -28,6 +28,7 @@ export const AgentStorePayLinks = () => {
   const { storeId } = useRouteParams<'AgentStorePayLinks'>();
   const { store, canWrite, roleReading } = useStore(storeId);
   const buttons = usePayButtons(storeId);
+  const { readings, refetch } = withRole(roleReading, buttons);
   const views = usePayLinkViews();
   const [isOffShown, setOffShown] = useState(false);
   const styles = useStoreStyles();
@@ -52,7 +53,7 @@ export const AgentStorePayLinks = () => {
         <ErrorState
           title="Couldn't load your Pay Buttons"
           message="Pull down to retry."
-          onRetry={() => void buttons.refetch()}
+          onRetry={() => void refetch()}
         />
       );
     return (
@@ -94,9 +95,9 @@ export const AgentStorePayLinks = () => {
   return (
     <StoreScreen
       title="Pay links"
-      readings={[roleReading, buttons]}
+      readings={readings}
       onBack={navigation.goBack}
-      onRefresh={buttons.refetch}
+      onRefresh={refetch}
       right={
         canCreate ? (
           <TouchableOpacity role="button" aria-label="New Pay Button" hitSlop={12} onPress={create}>

@@ -13,7 +13,7 @@ import { HashScanLink } from '../components/HashScanLink';
 import { PaymentRefunds } from '../components/PaymentRefunds';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
-import { useStore, useStorePayment } from '../data/hooks';
+import { useStore, useStorePayment, withRole } from '../data/hooks';
 import type { StorePayment } from '../data/records';
 import { useRefundUnderWay } from '../data/refundReads';
 import { currencyOf, productOf, refundAction, shortId } from '../rules/payments';
@@ -60,7 +60,8 @@ export const AgentStorePayment = () => {
   const { storeId, paymentId } = useRouteParams<'AgentStorePayment'>();
   const { isOwner, roleReading } = useStore(storeId);
   const reading = useStorePayment(storeId, paymentId);
-  const { payment, refunds, isLoading, refetch } = reading;
+  const { payment, refunds, isLoading } = reading;
+  const { readings, refetch } = withRole(roleReading, reading);
   const isUnclear = useRefundUnderWay(storeId, paymentId);
 
   const content = () => {
@@ -92,12 +93,7 @@ export const AgentStorePayment = () => {
   };
 
   return (
-    <StoreScreen
-      title="Payment"
-      readings={[roleReading, reading]}
-      onBack={() => navigation.goBack()}
-      onRefresh={refetch}
-    >
+    <StoreScreen title="Payment" readings={readings} onBack={() => navigation.goBack()} onRefresh={refetch}>
       {content()}
     </StoreScreen>
   );

@@ -14,6 +14,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { OwnerNotice } from '../components/OwnerNotice';
 import { RefundForm } from '../components/RefundForm';
@@ -119,7 +120,13 @@ export const AgentStoreRefund = () => {
       );
     }
     if (step === 'amount' && refund.maxAmount === 0) {
-      return <Text style={texts.lead}>{"There's nothing left to refund on this payment."}</Text>;
+      return (
+        <EmptyState
+          icon="receipt-outline"
+          title="There's nothing left to refund on this payment"
+          subtitle=""
+        />
+      );
     }
     return null;
   };

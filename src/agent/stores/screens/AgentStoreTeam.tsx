@@ -13,7 +13,7 @@ import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
 import { AddMemberCard } from '../components/team/AddMemberCard';
 import { MemberRow } from '../components/team/MemberRow';
-import { useStore, useStoreMembers } from '../data/hooks';
+import { useStore, useStoreMembers, withRole } from '../data/hooks';
 import type { AgentStoreMember, NewMember } from '../data/records';
 import { useTeamOps } from '../hooks/useTeamOps';
 import { byRank, memberName, memberRights } from '../rules/team';
@@ -25,6 +25,7 @@ export const AgentStoreTeam = () => {
   const { storeId } = useRouteParams<'AgentStoreTeam'>();
   const { canWrite, isOwner, roleReading } = useStore(storeId);
   const members = useStoreMembers(storeId);
+  const { readings, refetch } = withRole(roleReading, members);
   const team = useTeamOps(storeId);
   const [editedId, setEditedId] = useState<string>();
   const texts = useTexts();
@@ -49,7 +50,7 @@ export const AgentStoreTeam = () => {
           isPart
           title="Couldn't load the team"
           message="Pull down to retry."
-          onRetry={() => void members.refetch()}
+          onRetry={() => void refetch()}
         />
       );
     }
@@ -72,12 +73,7 @@ export const AgentStoreTeam = () => {
   };
 
   return (
-    <StoreScreen
-      title="Team"
-      readings={[roleReading, members]}
-      onBack={() => navigation.goBack()}
-      onRefresh={members.refetch}
-    >
+    <StoreScreen title="Team" readings={readings} onBack={() => navigation.goBack()} onRefresh={refetch}>
       <Text style={texts.note}>Managers can run the store and the team. Staff can view.</Text>
       {canWrite ? (
         <AddMemberCard team={team} members={members.isOutdated ? undefined : members.data} />

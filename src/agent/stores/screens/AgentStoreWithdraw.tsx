@@ -11,6 +11,7 @@ import { parseAmount } from '@/agent/core/rules/numbers';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
+import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { OwnerNotice } from '../components/OwnerNotice';
@@ -77,7 +78,6 @@ const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
 /** Moves money from a store to its owner's wallet. */
 export const AgentStoreWithdraw = () => {
   const navigation = useAppNavigation();
-  const texts = useTexts();
   const withdrawal = useStoreWithdraw(useRouteParams<'AgentStoreWithdraw'>().storeId);
   const { reading, step, busy, error, start, isUnclear } = withdrawal;
   const close = () => navigation.goBack();
@@ -104,7 +104,7 @@ export const AgentStoreWithdraw = () => {
         onRetry={() => void reading.refetch()}
       />
     ) : (
-      <Text style={texts.lead}>This store has nothing to withdraw yet.</Text>
+      <EmptyState icon="wallet-outline" title="This store has nothing to withdraw yet" subtitle="" />
     );
 
   const bodies = {

@@ -1,6 +1,7 @@
 import { useState, type PropsWithChildren } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
+import { TabSwitch } from '@/agent/core/components/TabSwitch';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
@@ -8,11 +9,10 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { HOLDINGS } from '@/agent/core/data/keys';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
 import { SwapForm } from '../components/swap/SwapForm';
 import { SwapResult } from '../components/swap/SwapResult';
@@ -28,25 +28,6 @@ interface SwapPanelProps {
   mode: SwapMode;
   onChangeMode: (mode: SwapMode) => void;
 }
-
-const ModeTabs = ({ mode, onChangeMode }: SwapPanelProps) => {
-  const styles = useStyles(createStyles);
-  return (
-    <View role="tablist" style={styles.tabs}>
-      {MODES.map(([key, label]) => (
-        <TouchableOpacity
-          key={key}
-          role="tab"
-          aria-selected={key === mode}
-          style={[styles.tab, key === mode && styles.chosenTab]}
-          onPress={() => onChangeMode(key)}
-        >
-          <Text style={[styles.tabText, key === mode && styles.chosenText]}>{label}</Text>
-        </TouchableOpacity>
-      ))}
-    </View>
-  );
-};
 
 const SwapBody = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof useSwap> }) => {
   if (swap.loading) return <Spinner />;
@@ -129,7 +110,7 @@ const SwapPanel = ({ mode, onChangeMode }: SwapPanelProps) => {
         <SwapResult outcome={result} onAgain={swap.clearResult} />
       ) : (
         <HeldWhile isBusy={swap.busy}>
-          <ModeTabs mode={mode} onChangeMode={onChangeMode} />
+          <TabSwitch tabs={MODES} value={mode} style={styles.tabs} onChange={onChangeMode} />
           <SwapBody mode={mode} swap={swap} />
         </HeldWhile>
       )}
@@ -146,30 +127,7 @@ export const AgentSwap = () => {
   return <SwapPanel key={mode} mode={mode} onChangeMode={setMode} />;
 };
 
-const createStyles = themed(({ colors, typography }) => ({
-  tabs: {
-    flexDirection: 'row',
-    gap: wp(1),
-    marginBottom: hp(1.6),
-    padding: 4,
-    borderRadius: 14,
-    backgroundColor: colors.surfaceAlt,
-  },
-  tab: {
-    flex: 1,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: wp(1),
-    borderRadius: 11,
-  },
-  chosenTab: { backgroundColor: colors.surface },
-  tabText: {
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    fontWeight: '600',
-    textAlign: 'center',
-  },
+const createStyles = themed(() => ({
+  tabs: { marginBottom: hp(1.6) },
   progress: { marginTop: hp(1.2), textAlign: 'center' },
-  chosenText: { color: colors.text, fontWeight: '700' },
 }));

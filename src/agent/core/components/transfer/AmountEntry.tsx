@@ -35,7 +35,8 @@ interface AmountEntryProps {
   focusFor?: object;
 }
 
-const WIDEST = wp(70);
+/** Leaves room for the pencil on both sides, also where the block stands in a card. */
+const WIDEST = wp(60);
 const CURSOR = 6;
 /** The size of the prefix, as a part of that of the figures. */
 const PREFIX_PART = 0.6;

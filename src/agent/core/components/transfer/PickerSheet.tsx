@@ -29,32 +29,24 @@ interface PickerSheetProps {
   searchPlaceholder?: string;
 }
 
-/** A sheet to choose one of several things from. */
-export const PickerSheet = ({
-  visible,
+type PickerListProps = Omit<PickerSheetProps, 'visible'>;
+
+/** What the sheet holds. It lives as long as the sheet can be seen, and what was searched for with it. */
+const PickerList = ({
   title,
   options,
   selectedKey,
   onSelect,
   onClose,
   searchPlaceholder,
-}: PickerSheetProps) => {
+}: PickerListProps) => {
   const [search, setSearch] = useState('');
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
-  const close = () => {
-    setSearch('');
-    onClose();
-  };
   return (
-    <SlideUpPanel
-      isOpen={visible}
-      title={title}
-      onClose={close}
-      style={[styles.sheet, searchPlaceholder ? styles.searchable : null]}
-    >
+    <>
       <View style={styles.grab} />
       <Text role="heading" style={[texts.section, styles.title]}>
         {title}
@@ -91,7 +83,7 @@ export const PickerSheet = ({
               style={[styles.row, item.disabled && styles.disabled]}
               onPress={() => {
                 onSelect(item.key);
-                close();
+                onClose();
               }}
             >
               {item.leading ? <View style={styles.leading}>{item.leading}</View> : null}
@@ -107,6 +99,21 @@ export const PickerSheet = ({
           );
         }}
       />
+    </>
+  );
+};
+
+/** A sheet to choose one of several things from. */
+export const PickerSheet = ({ visible, ...list }: PickerSheetProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <SlideUpPanel
+      isOpen={visible}
+      title={list.title}
+      onClose={list.onClose}
+      style={[styles.sheet, list.searchPlaceholder ? styles.searchable : null]}
+    >
+      <PickerList {...list} />
     </SlideUpPanel>
   );
 };

@@ -64,7 +64,7 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
         title="Country & currency"
         searchPlaceholder="Search by country or currency"
         selectedKey={row?.key}
-        options={isPicking ? rows.map(optionOf) : []}
+        options={rows.map(optionOf)}
         onSelect={(key) => {
           const chosen = rows.find((each) => each.key === key);
           if (chosen) onChoose(chosen);

@@ -8,6 +8,7 @@ import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { EmptyState } from '@/ui/EmptyState';
 import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { balancePrice, hasFee, usdcPrice } from '../../rules/agentCheckoutRules';
@@ -21,9 +22,9 @@ import {
 } from '../../rules/checkoutChoice';
 import { CK, useBrand } from '../kit/colors';
 import { LocalPaySection } from '../local/LocalPaySection';
-import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { PayOption } from './PayOption';
+import { PriceFailure } from './PriceFailure';
 
 const { typography } = theme;
 
@@ -119,31 +120,12 @@ const NetworkSwitch = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   );
 };
 
-const Unpriced = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
-  const { quoteError, refetchQuote } = checkout;
-  const brand = useBrand();
-  return (
-    <View role="alert" style={checkoutStyles.panel}>
-      <View style={styles.short}>
-        <Ionicons name="alert-circle" size={20} color={ERROR.text} />
-        <Text style={[checkoutStyles.text, checkoutStyles.fill, { color: ERROR.text }]}>
-          {quoteError ?? 'Pick a name first.'}
-        </Text>
-      </View>
-      {quoteError ? (
-        <Pressable role="button" style={checkoutStyles.link} onPress={refetchQuote}>
-          <Text style={[checkoutStyles.linkText, { color: brand }]}>Try again</Text>
-        </Pressable>
-      ) : null}
-    </View>
-  );
-};
-
 const Ways = ({ checkout, onVerify }: Omit<PayStepProps, 'onEditName'>) => {
   const { quote, quoteLoading, quoteError, method, setMethod, fiat } = checkout;
   const brand = useBrand();
   if (quoteLoading) return <Spinner />;
-  if (quoteError || !quote) return <Unpriced checkout={checkout} />;
+  if (quoteError) return <PriceFailure error={quoteError} onRetry={checkout.refetchQuote} />;
+  if (!quote) return <EmptyState isPart icon="pricetag-outline" title="Pick a name first" subtitle="" />;
   const fromBalance = balancePrice(quote);
   const inUsdc = usdcPrice(quote);
   return (

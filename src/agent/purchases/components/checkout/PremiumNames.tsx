@@ -5,10 +5,11 @@ import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { bareName } from '../../rules/checkoutChoice';
 import { CK, useBrand } from '../kit/colors';
-import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { TrademarkTerms } from './TrademarkTerms';
 
@@ -60,19 +61,23 @@ const Names = ({ checkout, expanded, onExpand }: PremiumNamesProps) => {
   }
   if (checkout.premiumFailed) {
     return (
-      <View role="alert">
-        <Text style={[checkoutStyles.text, { color: ERROR.text }]}>{"Couldn't load the names."}</Text>
-        <Pressable role="button" style={checkoutStyles.link} onPress={checkout.refetchPremium}>
-          <Text style={[checkoutStyles.linkText, { color: brand }]}>Try again</Text>
-        </Pressable>
-      </View>
+      <ErrorState
+        isPart
+        title="Couldn't load the names"
+        message="Check your connection and try again."
+        retryTitle="Try again"
+        onRetry={checkout.refetchPremium}
+      />
     );
   }
   if (premium.length === 0) {
     return (
-      <Text style={checkoutStyles.text}>
-        {searching ? `No premium names match “${search.trim()}”.` : 'No featured names right now.'}
-      </Text>
+      <EmptyState
+        isPart
+        icon={searching ? 'search' : 'star-outline'}
+        title={searching ? `No premium names match “${search.trim()}”` : 'No featured names right now'}
+        subtitle=""
+      />
     );
   }
   return (

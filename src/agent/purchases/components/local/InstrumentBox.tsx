@@ -5,9 +5,10 @@ import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ErrorState } from '@/ui/ErrorState';
+import { Seen } from '@/ui/Seen';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { CK } from '../kit/colors';
-import { NoticeLink } from './Notice';
 import { Radio } from './Radio';
 
 const { typography } = theme;
@@ -16,7 +17,7 @@ const WORDS = {
   card: {
     title: 'Pay with card',
     icon: 'card-outline',
-    failed: "Couldn't load your cards.",
+    failed: "Couldn't load your cards",
     first: 'Add a debit card',
     another: 'Add another card',
     safety: 'Your card is saved securely with our payment partner.',
@@ -24,7 +25,7 @@ const WORDS = {
   bank_pull: {
     title: 'Debit from bank',
     icon: 'business-outline',
-    failed: "Couldn't load your bank accounts.",
+    failed: "Couldn't load your bank accounts",
     first: 'Link a bank account',
     another: 'Add another bank account',
     safety: 'Your bank is linked securely through our payment partner.',
@@ -57,11 +58,15 @@ export const InstrumentBox = ({ fiat, kind, brand }: InstrumentBoxProps) => {
   const { instrumentsLoading, linking } = fiat;
   if (fiat.instrumentsFailed) {
     return (
-      <View role="alert" style={styles.box}>
-        <Text style={styles.title}>{words.title}</Text>
-        <Text style={styles.failed}>{words.failed}</Text>
-        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchInstruments} />
-      </View>
+      <Seen reason={kind}>
+        <ErrorState
+          isPart
+          title={words.failed}
+          message="Check your connection and try again."
+          retryTitle="Try again"
+          onRetry={fiat.refetchInstruments}
+        />
+      </Seen>
     );
   }
   return (
@@ -124,7 +129,6 @@ const styles = StyleSheet.create({
   divided: { borderBottomWidth: 1, borderBottomColor: CK.rowDivider },
   label: { flex: 1, color: CK.text, fontSize: typography.sizes.md },
   add: { fontWeight: '700' },
-  failed: { marginTop: hp(0.8), color: CK.textMuted, fontSize: typography.sizes.base },
   safety: {
     paddingBottom: hp(1.4),
     color: CK.textMuted,

@@ -7,11 +7,12 @@ import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
+import { ErrorState } from '@/ui/ErrorState';
 import { SelectBox } from '@/ui/SelectField';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
+import { PriceFailure } from '../checkout/PriceFailure';
 import { CK } from '../kit/colors';
 import { FiatFailureNote, type LocalPartProps } from './FiatFailureNote';
-import { ERROR, NoticeLink } from './Notice';
 import { RailNeeds } from './RailNeeds';
 import { RailRow } from './RailRow';
 
@@ -59,25 +60,8 @@ const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
 
 const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
   const { quote, rails, rail, row } = fiat;
-  if (fiat.rowsFailed) {
-    return (
-      <View role="alert">
-        <Text style={styles.error}>
-          {"Couldn't load the currencies. Check your connection and try again."}
-        </Text>
-        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchRows} />
-      </View>
-    );
-  }
   if (fiat.quoteLoading) return <Spinner isPart />;
-  if (fiat.quoteError) {
-    return (
-      <View role="alert">
-        <Text style={styles.error}>{fiat.quoteError}</Text>
-        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchQuote} />
-      </View>
-    );
-  }
+  if (fiat.quoteError) return <PriceFailure error={fiat.quoteError} onRetry={fiat.refetchQuote} />;
   if (!quote) return null;
   if (rails.length === 0) {
     const currency = row?.currency ?? 'this currency';
@@ -112,9 +96,21 @@ const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
 export const LocalPaySection = (props: LocalPartProps) => {
   // After a verification outside the app, its result is read without being asked for.
   useFreshWhenSeen(VERIFICATION);
+  const { fiat } = props;
+  if (fiat.rowsFailed) {
+    return (
+      <ErrorState
+        isPart
+        title="Couldn't load the currencies"
+        message="Check your connection and try again."
+        retryTitle="Try again"
+        onRetry={fiat.refetchRows}
+      />
+    );
+  }
   return (
     <View style={styles.section}>
-      <CurrencySelect fiat={props.fiat} />
+      <CurrencySelect fiat={fiat} />
       <Offer {...props} />
     </View>
   );
@@ -136,6 +132,5 @@ const styles = StyleSheet.create({
   label: { color: CK.textMuted, fontSize: typography.sizes.sm },
   value: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '600' },
   rails: { gap: hp(1) },
-  error: { color: ERROR.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
   note: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 });

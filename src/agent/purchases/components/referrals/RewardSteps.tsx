@@ -49,7 +49,7 @@ export const RewardSteps = () => {
           {STEPS.map(({ title, text, bullets = [] }, index) => (
             <View key={title} style={styles.step}>
               <View style={styles.circle}>
-                <Text allowFontScaling={false} style={styles.number}>
+                <Text allowFontScaling={false} style={texts.smallLink}>
                   {index + 1}
                 </Text>
               </View>
@@ -83,6 +83,5 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: colors.primaryLight,
   },
-  number: { color: colors.primary, fontSize: 14, fontWeight: '700' },
   texts: { flex: 1, gap: 3, paddingTop: 3 },
 }));

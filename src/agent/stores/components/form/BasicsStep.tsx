@@ -1,8 +1,9 @@
 import { useState, type ComponentProps } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { Field } from '@/agent/core/components/Field';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { formatMoney } from '@/agent/core/rules/money';
 import { hp } from '@/core/theme/size';
@@ -81,7 +82,7 @@ export const BasicsStep = ({ state, onAddWallet }: BasicsStepProps) => {
       </Field>
       <Field label="Agent wallet that receives payments" help={wallet?.subtitle} {...mark('wallet')}>
         {state.walletsLoading ? (
-          <ActivityIndicator aria-label="Loading wallets" color={colors.primary} style={styles.waiting} />
+          <Spinner isPart label="Loading wallets" />
         ) : state.walletsError ? (
           <RetryLine what="your wallets" onRetry={state.readMissingWallets} />
         ) : (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { Chip } from '@/agent/core/components/Chips';
 import { Field } from '@/agent/core/components/Field';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
@@ -9,38 +10,11 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Switch } from '@/platform/Switch';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { CART_OPTIONS, HEARD_OPTIONS, OTHER, toggleCart } from '../../rules/form/options';
 import { MAX } from '../../rules/form/storeForm';
 import { useStoreStyles } from '../useStoreStyles';
 import { useFormStyles } from './useFormStyles';
-
-interface CartChipProps {
-  label: string;
-  isOn: boolean;
-  disabled?: boolean;
-  onPress: () => void;
-}
-
-const CartChip = ({ label, isOn, disabled, onPress }: CartChipProps) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  return (
-    <TouchableOpacity
-      role="checkbox"
-      aria-label={label}
-      aria-checked={isOn}
-      aria-disabled={disabled}
-      disabled={disabled}
-      style={[styles.chip, isOn && styles.chosen]}
-      onPress={onPress}
-    >
-      {isOn ? <Ionicons name="checkmark" size={hp(1.9)} color={colors.primary} /> : null}
-      <Text style={[styles.chipText, isOn && styles.chosenText]}>{label}</Text>
-    </TouchableOpacity>
-  );
-};
 
 interface FinishStepProps {
   state: StoreFormState;
@@ -89,10 +63,11 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
       <Field label="What do you sell with today?" optional>
         <View style={styles.chips}>
           {CART_OPTIONS.map(({ value, label }) => (
-            <CartChip
+            <Chip
+              isTicked
               key={value}
               label={label}
-              isOn={form.cartSoftware.includes(value)}
+              isChosen={form.cartSoftware.includes(value)}
               disabled={disabled}
               onPress={() => patch({ cartSoftware: toggleCart(form.cartSoftware, value) })}
             />
@@ -143,22 +118,8 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(0.8) },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(1.5),
-    minHeight: 44,
-    paddingHorizontal: wp(4),
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: 22,
-    backgroundColor: colors.surface,
-  },
-  chosen: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
-  chipText: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
-  chosenText: { color: colors.primary },
   newsletter: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   texts: { flex: 1, gap: 2 },
 }));

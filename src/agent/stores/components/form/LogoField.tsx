@@ -18,8 +18,15 @@ export const LogoField = ({ state }: { state: StoreFormState }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { form, logo, mark, typed } = state;
+  const { error, focusFor } = mark('logoUrl');
   return (
-    <Field label="Store logo" optional help="PNG, JPG, or WebP, up to 5 MB." {...mark('logoUrl')}>
+    <Field
+      label="Store logo"
+      optional
+      help="PNG, JPG, or WebP, up to 5 MB."
+      error={logo.problem ?? error}
+      focusFor={focusFor}
+    >
       <View style={styles.row}>
         {logo.isBusy ? (
           <View style={styles.waiting}>

@@ -8,7 +8,6 @@ const createStyles = themed(() => ({
   /** Has room for the name of a country; what stands above one another begins at the same place. */
   wider: { flex: 1.3, minWidth: 0 },
   lines: { minHeight: hp(12), textAlignVertical: 'top' },
-  waiting: { alignSelf: 'flex-start', minHeight: 52 },
 }));
 
 /** What the steps of the store form share. */

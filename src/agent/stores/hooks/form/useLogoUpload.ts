@@ -17,8 +17,7 @@ const NO_UPLOAD = "Image upload isn't available right now. Paste an image link i
 interface LogoUploadOptions {
   userId?: string;
   onUploaded: (logoUrl: string) => void;
-  /** Without a problem for a new try. */
-  onProblem: (problem?: string) => void;
+  onProblem: () => void;
 }
 
 /** A logo from the phone's pictures, or by its link where that does not work. */
@@ -27,23 +26,29 @@ export const useLogoUpload = ({ userId, onUploaded, onProblem }: LogoUploadOptio
   const uploads = useLatestOnly();
   const [isBusy, setBusy] = useState(false);
   const [isLinkOpen, setLinkOpen] = useState(false);
+  const [problem, setProblem] = useState<string>();
+
+  const tell = (text: string) => {
+    setProblem(text);
+    onProblem();
+  };
 
   const fail = () => {
-    onProblem(NO_UPLOAD);
+    tell(NO_UPLOAD);
     setLinkOpen(true);
   };
 
   const pick = async (): Promise<PickedFile | undefined> => {
     if (await mayPickImages()) return pickCutFile(SQUARE, QUALITY);
-    onProblem(NO_ACCESS);
+    tell(NO_ACCESS);
     return undefined;
   };
 
   const upload = async (image: PickedFile, owner: string) => {
     const file = logoFile(image);
-    const problem = logoProblem(file.contentType, image.size);
-    if (problem) {
-      onProblem(problem);
+    const unfit = logoProblem(file.contentType, image.size);
+    if (unfit) {
+      tell(unfit);
       return;
     }
     const isLatest = uploads.start();
@@ -60,17 +65,20 @@ export const useLogoUpload = ({ userId, onUploaded, onProblem }: LogoUploadOptio
   return {
     isBusy,
     isLinkOpen,
+    /** Why the last picture is not the logo. */
+    problem,
     openLink: () => setLinkOpen(true),
     /** What is on its way no longer counts. */
     drop: () => {
       uploads.drop();
       runOnce.release();
       setBusy(false);
+      setProblem(undefined);
     },
     choose: () =>
       runOnce(async () => {
         if (!userId) return;
-        onProblem();
+        setProblem(undefined);
         try {
           const image = await pick();
           if (!image) return;

@@ -107,6 +107,7 @@ test('a logo on its way gives way to a link that is typed, and one that fails is
     await pass();
   };
 
+  act(() => void result.current.check(1));
   await choose();
   expect(result.current.logo.isBusy).toBe(true);
   act(() => result.current.setLogoUrl('https://mine.test/a.png'));
@@ -118,12 +119,15 @@ test('a logo on its way gives way to a link that is typed, and one that fails is
     logo: { isBusy: true },
   });
   await act(async () => uploads[1]!.reject(new Error('down')));
-  expect(result.current.logo).toMatchObject({ isBusy: false, isLinkOpen: true });
-  expect(result.current.problems).toEqual({
-    logoUrl: expect.stringMatching(/^Image upload isn't available/) as string,
+  expect(result.current.logo).toMatchObject({
+    isBusy: false,
+    isLinkOpen: true,
+    problem: expect.stringMatching(/^Image upload isn't available/) as string,
   });
+  act(() => result.current.setText('name')('GameCrate'));
+  expect(result.current.summary).toMatch(/^3 fields/);
   act(() => result.current.setLogoUrl(''));
-  expect(result.current.problems.logoUrl).toBeUndefined();
+  expect(result.current.logo.problem).toBeUndefined();
 });
 
 test('wallets that could not be read are told so, and can be read again', async () => {

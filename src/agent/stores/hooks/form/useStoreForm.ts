@@ -63,12 +63,7 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
   const logo = useLogoUpload({
     userId: choices.userId,
     onUploaded: (logoUrl) => patch({ logoUrl }, 'logoUrl'),
-    onProblem: (problem) => {
-      patch({}, 'logoUrl');
-      if (!problem) return;
-      setMistakes((told) => ({ ...told, logoUrl: problem }));
-      leadTo('logoUrl');
-    },
+    onProblem: () => leadTo('logoUrl'),
   });
 
   return {

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { Flag } from '@/agent/core/components/Flag';
+import { TabSwitch } from '@/agent/core/components/TabSwitch';
 import { useTexts } from '@/agent/core/components/texts';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { currencyName } from '@/agent/core/rules/currencyNames';
@@ -20,32 +22,11 @@ interface RateCardProps {
   onPickCurrency: () => void;
 }
 
+const RANGES = FX_RANGES.map(({ key }) => ({ label: key, value: key }));
 const SIDES: [FxSide, string][] = [
   ['buy', 'Buy'],
   ['sell', 'Sell'],
 ];
-
-interface ChipProps {
-  label: string;
-  isChosen: boolean;
-  onPress: () => void;
-}
-
-const Chip = ({ label, isChosen, onPress }: ChipProps) => {
-  const styles = useStyles(createStyles);
-  return (
-    <TouchableOpacity
-      role="button"
-      aria-selected={isChosen}
-      style={[styles.chip, isChosen && styles.chosenChip]}
-      onPress={onPress}
-    >
-      <Text maxFontSizeMultiplier={1.2} style={[styles.chipText, isChosen && styles.chosenText]}>
-        {label}
-      </Text>
-    </TouchableOpacity>
-  );
-};
 
 const Pair = ({ currency, onPress }: { currency: string; onPress: () => void }) => {
   const styles = useStyles(createStyles);
@@ -111,26 +92,8 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
         </View>
       ) : null}
       <View style={styles.controls}>
-        <View style={[styles.chips, styles.ranges]}>
-          {FX_RANGES.map(({ key }) => (
-            <Chip
-              key={key}
-              label={key}
-              isChosen={key === rangeKey}
-              onPress={choose(() => rates.setRangeKey(key))}
-            />
-          ))}
-        </View>
-        <View style={[styles.chips, styles.sides]}>
-          {SIDES.map(([key, label]) => (
-            <Chip
-              key={key}
-              label={label}
-              isChosen={key === side}
-              onPress={choose(() => rates.setSide(key))}
-            />
-          ))}
-        </View>
+        <Chips options={RANGES} value={rangeKey} onChange={(key) => choose(() => rates.setRangeKey(key))()} />
+        <TabSwitch tabs={SIDES} value={side} onChange={(key) => choose(() => rates.setSide(key))()} />
       </View>
       <RateChart
         bars={bars}
@@ -158,7 +121,7 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(1.4) },
   pair: { flexDirection: 'row', alignItems: 'center', gap: wp(2), minHeight: 48 },
   names: { flex: 1, marginLeft: wp(1) },
@@ -176,22 +139,7 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   fallenPill: { backgroundColor: colors.errorLight },
   awaited: { opacity: 0 },
-  controls: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.5) },
-  chips: { flexDirection: 'row', borderRadius: 12, backgroundColor: colors.surfaceAlt },
-  ranges: { flexGrow: 5 },
-  sides: { flexGrow: 2 },
-  chip: {
-    flexGrow: 1,
-    minWidth: 40,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: wp(1),
-    borderRadius: 12,
-  },
-  chosenChip: { backgroundColor: colors.primary },
-  chipText: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '700' },
-  chosenText: { color: colors.onPrimary },
+  controls: { gap: hp(1), marginTop: hp(1.5) },
   extremes: {
     flexDirection: 'row',
     flexWrap: 'wrap',

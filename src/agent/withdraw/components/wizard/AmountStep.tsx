@@ -119,7 +119,7 @@ const AmountChips = ({ wizard }: { wizard: WithdrawWizard }) => {
           style={styles.chip}
           onPress={() => setUnits(units)}
         >
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={texts.smallLink}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[texts.smallLink, styles.share]}>
             {label}
           </Text>
         </TouchableOpacity>
@@ -231,8 +231,9 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     justifyContent: 'center',
     minHeight: 44,
     borderRadius: borderRadius.lg,
-    backgroundColor: colors.primaryLight,
+    backgroundColor: colors.surfaceAlt,
   },
+  share: { color: colors.text },
   issue: {
     marginTop: hp(0.8),
     flexDirection: 'row',
