@@ -184,7 +184,7 @@ test('a payment that cannot be taken up again says why, where it can be read', a
   await page.setViewportSize({ width: 360, height: 640 });
   const person = await journey.person({ orders: pastDeposits().slice(1) });
   await openFund(page, journey, person);
-  const proceed = button(page, /^Continue, 15,000 NGN/);
+  const proceed = button(page, /^Continue, 40,000 NGN/);
   const expired = page.getByText('This payment session has expired. Start a new deposit.');
   await expect(proceed).toHaveCount(1);
   await expect(page.getByText('Stellar Expert 2')).toBeAttached();

@@ -131,7 +131,7 @@ for (const role of ['manager', 'staff']) {
     await expect(shown(page, 'Withdrawals')).toBeVisible({ visible: role === 'manager' });
     await journey.openRoute('AgentStoreActivity', { storeId });
     await press(page, '24.50 USDq, Settled');
-    await expect(shown(page, 'Kofi Mensah (0.0.810021)')).toBeVisible();
+    await expect(shown(page, 'Joana Prah (0.0.810021)')).toBeVisible();
     await expect(button(page, 'Refund payment')).toBeHidden();
   });
 }

@@ -17,7 +17,7 @@ export const addressesFor = (port) => ({
   CARD_ISSUER_PRIVACY_URL: `http://127.0.0.1:${port}/site/card-issuer-privacy`,
   STATES_LOOKUP_URL: `http://127.0.0.1:${port}`,
   P2P_CHAT_SOCKET_URL: `ws://127.0.0.1:${port}/cable`,
-  HELP_DESK_URL: `http://127.0.0.1:${port}/site/help-desk/new-request`,
+  HELP_DESK_URL: `http://127.0.0.1:${port}/site/help-desk`,
   P2P_BUY_GUIDE_URL: `http://127.0.0.1:${port}/site/guides/buy-offers`,
   P2P_SELL_GUIDE_URL: `http://127.0.0.1:${port}/site/guides/sell-offers`,
   CARD_KEY_PATH: '/v1/cards/details_key',

@@ -66,7 +66,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/confirm-transfer', transferConfirmation);
   app.route('/approve-card-load', cardLoadApproval);
   app.route('/fonts', fonts);
-  app.route('/site', site);
+  for (const path of ['/site', '/auth', '/snap', '/agentwallet']) app.route(path, site);
   app.route('/web/chat-pictures', chatPictures);
   app.route('/web', site);
   app.get('/cable', cable);

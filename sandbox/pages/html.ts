@@ -14,10 +14,10 @@ const STYLES = `
   body { margin: 0; padding: 24px; font: 16px/1.5 Montserrat, system-ui, sans-serif; color: #1e293b; background: #f1f5f9; }
   main { max-width: 640px; margin: 0 auto; }
   h1 { font-size: 22px; color: #4c3f84; }
-  article { margin: 12px 0; padding: 16px 20px; border-radius: 14px; background: #fff; }
+  article { margin: 12px 0; padding: 16px 20px; border-radius: 14px; background: #fff; overflow-wrap: anywhere; }
   article > :first-child { margin-top: 0; }
   article > :last-child { margin-bottom: 0; }
-  .code { font: 600 24px ui-monospace, monospace; letter-spacing: 2px; overflow-wrap: anywhere; }
+  .code { font: 600 24px ui-monospace, monospace; letter-spacing: 2px; }
   small { color: #64748b; }
   a { color: #4c3f84; }
 `;

@@ -3,7 +3,9 @@ import type {
   AgentReferralPage,
   ReferralPayoutPreference,
 } from '@/agent/purchases/data/referralRecords';
+import { nameAt } from './names';
 import { shareOfPerson, type Person } from './person';
+import { daysAgo } from './times';
 import { verificationRecordOf } from './verification';
 import { unitsPerDollar } from './wallet';
 
@@ -15,10 +17,10 @@ interface Referrals {
 }
 
 const PAGE_SIZE = 10;
-const DAY_MS = 86_400_000;
 const REWARD_USD = 5;
 
-const FRIENDS = ['Amina Yusuf', 'Tomas Silva', 'Grace Okafor', 'Liam Byrne', 'Mei Tanaka', 'Noor Haddad', ''];
+/** Where the names of these people begin; those before belong to the card programme. */
+const FIRST_NAME = 240;
 const STATES = ['awaiting_payment', 'not_eligible', 'paid', 'held', 'paid', 'rejected'];
 const EARNING = ['awaiting_payment', 'not_eligible', 'held'];
 
@@ -29,8 +31,9 @@ const friend = (place: number, reward: number): AgentReferral => {
   const status = STATES[place % STATES.length]!;
   return {
     id: String(place + 1),
-    referee_name: FRIENDS[place % FRIENDS.length],
-    signup_date: new Date(Date.now() - (place + 1) * 3 * DAY_MS).toISOString(),
+    // Some have not told their name.
+    referee_name: place % 7 === 6 ? '' : nameAt(FIRST_NAME + place),
+    signup_date: daysAgo(3 * (place + 1)),
     referee_has_transaction: status !== 'not_eligible',
     reward_status: status,
     possible_reward_raw: status === 'rejected' ? 0 : reward,

@@ -3,6 +3,7 @@ import type { ApprovalRequest, ApprovalStatus } from '@/agent/profile/data/appro
 import { mainWalletOf, round6, shareOut, spendable, transfer } from './ledger';
 import { personByName } from './people';
 import { shareOfPerson, type Person } from './person';
+import { daysAgo, hoursAgo } from './times';
 import { tokenBySymbol } from './tokens';
 import { withdraw } from './withdrawals';
 
@@ -70,20 +71,20 @@ export const sampleApprovals = (): Partial<ApprovalRequest>[] => [
     reason: 'Held: first order at this shop',
   },
   {
-    amount: '1250',
+    amount: '60',
     tokenSymbol: 'USDC',
     transactionType: 'transfer',
     recipientEmail: 'kofi@example.com',
     heldReason: 'over_daily_cap',
-    createdAt: inTime(-DAY_MS / 12),
+    createdAt: hoursAgo(2),
   },
   {
     status: 'executed',
     amount: '12.5',
-    recipientEmail: 'kofi@example.com',
-    reason: 'Share of the lunch on Friday',
-    createdAt: inTime(-3 * DAY_MS),
-    expiresAt: inTime(-2 * DAY_MS),
+    recipientEmail: 'tickets@city-trams.example',
+    reason: 'Ticket for the month',
+    createdAt: daysAgo(3),
+    expiresAt: daysAgo(2),
   },
   {
     status: 'expired',
@@ -91,7 +92,7 @@ export const sampleApprovals = (): Partial<ApprovalRequest>[] => [
     recipientEmail: '',
     recipient: '0.0.4815162',
     transactionType: 'withdrawal',
-    createdAt: inTime(-9 * DAY_MS),
-    expiresAt: inTime(-8 * DAY_MS),
+    createdAt: daysAgo(9),
+    expiresAt: daysAgo(8),
   },
 ];

@@ -7,8 +7,10 @@ import type {
   StoreInvoiceEdit,
   StoreRefund,
 } from '@/stores/data/storeRecords';
+import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { activityOfStore, sentDollars } from './businessStoreActivity';
 import { shareOfBusinessStore, type BusinessStore } from './businessStores';
+import { addressOfName } from './names';
 import { personByEmail } from './people';
 import { walletOf } from './wallet';
 
@@ -18,21 +20,41 @@ let lastId = 41_000;
 export const addressOf = ({ wallet }: BusinessStore) =>
   `0x${createHash('sha256').update(`store ${wallet.id}`).digest('hex').slice(0, 40)}`;
 
-/** The invoices of a store, newest first. The store's field `invoices` sets the start, each with any fields. */
-export const invoicesOf = shareOfBusinessStore<StoreInvoice[]>(({ given }) =>
-  ((given.invoices ?? []) as Partial<StoreInvoice>[]).map((fields) => ({
-    id: ++lastId,
-    order_id: `ORDER-${lastId}`,
-    amount: '120.00',
-    currency: 'USD',
-    status: 'settled',
-    additional_status: 'None',
-    buyer_email: 'amara@example.com',
-    item_description: 'Two hardback atlases',
-    invoice_type: 'Standard',
-    ...fields,
-  })),
-);
+/** What an invoice asked for, by the payment that settled it. */
+const billOf = ({ net_amount, from_description = '', note }: CryptoTransfer): Partial<StoreInvoice> => ({
+  amount: Number(net_amount).toFixed(2),
+  buyer_email: addressOfName(from_description),
+  item_description: note,
+});
+
+/**
+ * The invoices of a store, newest first. The store's field `invoices` sets the start, each with any fields. Those
+ * that are settled belong to the latest payments.
+ */
+export const invoicesOf = shareOfBusinessStore<StoreInvoice[]>((store) => {
+  const payments = activityOfStore(store).filter(
+    ({ transfer_type, external_status, note }) =>
+      transfer_type === 'payment' && external_status === 'completed' && note,
+  );
+  return ((store.given.invoices ?? []) as Partial<StoreInvoice>[]).map(
+    ({ status = 'settled', ...fields }) => {
+      const payment = status === 'settled' ? payments.shift() : undefined;
+      return {
+        id: ++lastId,
+        order_id: `ORDER-${lastId}`,
+        amount: '120.00',
+        currency: 'USD',
+        status,
+        additional_status: 'None',
+        buyer_email: 'amara@example.com',
+        item_description: 'Two hardback atlases',
+        invoice_type: 'Standard',
+        ...(payment && billOf(payment)),
+        ...fields,
+      };
+    },
+  );
+});
 
 /** The refunds of a store, newest first. */
 export const refundsOf = shareOfBusinessStore<StoreRefund[]>(() => []);

@@ -14,15 +14,15 @@ type Story = (store: string) => CryptoTransfer;
 const STORIES: Story[] = [
   (store) => ({
     transfer_type: 'payment',
-    from_description: 'Grace Okafor',
+    from_description: 'Lena Fischer',
     to_description: store,
-    note: 'Two books',
+    note: 'Gift voucher',
   }),
   (store) => ({
     transfer_type: 'payment',
     external_status: 'pending',
     source_type: 'card',
-    from_description: 'Samuel Ortiz',
+    from_description: 'Tom Becker',
     to_description: store,
   }),
   (store) => ({
@@ -41,7 +41,7 @@ const STORIES: Story[] = [
     from_description: store,
     to_description: store,
   }),
-  (store) => ({ transfer_type: 'refund', from_description: store, to_description: 'Ada Moreno' }),
+  (store) => ({ transfer_type: 'refund', from_description: store, to_description: 'Lena Fischer' }),
   (store) => ({
     transfer_type: 'deposit',
     source_type: 'bank',
@@ -69,10 +69,10 @@ export const sentDollars = (amount: number | string): CryptoTransfer => ({
 });
 
 const pastTransfer = ({ profile }: BusinessStore, place: number): CryptoTransfer => {
-  const amount = 5 + ((place * 37) % 240) + (place % 4) * 0.25;
+  const amount = 8 + ((place * 53) % 190) + (place % 5) * 0.2;
   return {
     ...sentDollars(amount),
-    created_at: spokenTime(Date.now() - HOUR_MS - place * APART_MS),
+    created_at: spokenTime(Date.now() - 3 * HOUR_MS - place * APART_MS),
     ...STORIES[place % STORIES.length]!(profile.name ?? ''),
   };
 };

@@ -25,18 +25,19 @@ let lastId = 600;
 const FIRST_WALLET_ID = 90_000;
 
 const openStore = (owner: Person, given: GivenBusinessStore): BusinessStore => {
-  const { balances, ...profile } = given;
+  const { balances, name = 'Harbour Books', ...profile } = given;
   const id = ++lastId;
+  const site = `${name.toLowerCase().replace(/\W+/g, '-')}.example`;
   return {
     id,
     owner,
     profile: {
-      name: 'Harbour Books',
-      business_name: 'Harbour Books Ltd',
+      name,
+      business_name: `${name} Ltd`,
       store_username: `shop${id}`,
-      store_support_email: 'help@harbour-books.example',
-      store_payment_email: 'pay@harbour-books.example',
-      store_url: 'https://harbour-books.example',
+      store_support_email: `help@${site}`,
+      store_payment_email: `pay@${site}`,
+      store_url: `https://${site}`,
       store_address: '12 Quay Street, Galway',
       store_logo: '',
       ...profile,

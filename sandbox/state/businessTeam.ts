@@ -1,5 +1,6 @@
 import type { NewStoreUser, StoreRoleChange, StoreUser } from '@/stores/data/storeRecords';
 import { shareOfBusinessStore, type BusinessStore } from './businessStores';
+import { addressOfName } from './names';
 import { personByEmail } from './people';
 import type { Person } from './person';
 
@@ -17,11 +18,11 @@ const memberFor = ({ firstName, lastName, email }: Person, role: string): StoreU
  * The members of a store, its owner included. The store's field `team` sets the start, each with any fields.
  */
 export const teamOf = shareOfBusinessStore<StoreUser[]>(({ owner, given }) => [
-  ...((given.team ?? []) as Partial<StoreUser>[]).map((fields) => ({
+  ...((given.team ?? []) as Partial<StoreUser>[]).map(({ user_name = 'Kofi Mensah', ...fields }) => ({
     id: ++lastId,
     role: 'Staff',
-    user_name: 'Kofi Mensah',
-    email: `member${lastId}@example.com`,
+    user_name,
+    email: addressOfName(user_name),
     active: true,
     ...fields,
   })),

@@ -1,8 +1,9 @@
 import { createCipheriv, randomBytes } from 'node:crypto';
 import type { CardLoad, CardLoadPreview, CardRequest, CardTransaction } from '@/cards/data/cardRecords';
-import { cardNumberFor, nextCardId } from './cards';
+import { cardNumberFor, isUsedCard, nextCardId } from './cards';
 import { sendMail } from './mails';
 import { shareOfPerson, type Person } from './person';
+import { daysAgo } from './times';
 import { walletOf } from './wallet';
 
 const LOAD_RATES: Record<string, number | undefined> = {
@@ -36,6 +37,7 @@ const loadsOfPerson = shareOfPerson<PersonLoads>((_person, { card_load_ms }) => 
 }));
 
 const round2 = (amount: number) => Math.round(amount * 100) / 100;
+const feeOf = (amount: number, cardType = '') => round2(amount * (LOAD_RATES[cardType] ?? 0));
 
 const book = ({ load, request }: LoadOrder) => {
   load.status = 'successful';
@@ -45,7 +47,7 @@ const book = ({ load, request }: LoadOrder) => {
 
 /** The loads of a card, newest first. `card_loads` of a person sets those from before the start. */
 export const loadsOf = (person: Person, cardId: string): CardLoad[] => {
-  const past = (person.given.card_loads as CardLoad[] | undefined) ?? [];
+  const past = isUsedCard(person, cardId) ? ((person.given.card_loads as CardLoad[] | undefined) ?? []) : [];
   return [
     ...loadsOfPerson(person)
       .orders.filter(({ request }) => String(request.card_detail?.id) === cardId)
@@ -64,7 +66,7 @@ export const previewLoad = (
 ): CardLoadPreview | string => {
   if (request.card_detail?.status !== 'active') return 'This card is not active';
   if (!(amount > 0)) return 'Amount must be greater than 0';
-  const fee = round2(amount * (LOAD_RATES[request.card_type ?? ''] ?? 0));
+  const fee = feeOf(amount, request.card_type);
   const total = round2(amount + fee);
   if (total > (walletOf(person).available.USDT ?? 0))
     return 'Your balance does not cover this load and its fee';
@@ -106,7 +108,7 @@ export const approveLoad = (person: Person | undefined, id: string, token?: stri
   return undefined;
 };
 
-const PURCHASES: [daysAgo: number, description: string, amount: string, status?: string][] = [
+const PURCHASES: [days: number, description: string, amount: string, status?: string][] = [
   [1, 'HARBOUR COFFEE', '4.50'],
   [3, 'CITY BOOKS LTD', '23.90'],
   [6, 'NIGHT BUS TICKETS', '12.00', 'declined'],
@@ -117,14 +119,33 @@ const PURCHASES: [daysAgo: number, description: string, amount: string, status?:
 ];
 
 const pastPurchases = (cardId: string): CardTransaction[] =>
-  PURCHASES.map(([daysAgo, description, amount, status = 'settled'], place) => ({
-    executed_at: new Date(Date.now() - daysAgo * DAY_MS).toISOString(),
+  PURCHASES.map(([days, description, amount, status = 'settled'], place) => ({
+    executed_at: daysAgo(days),
     trn_ref_number: `TRN${cardId}${String(place + 1).padStart(4, '0')} `,
     description,
     status,
     cr_amount: '0.00',
     dr_amount: amount,
   }));
+
+/** A card that paid for these purchases, with its loads and what is left of them. */
+export const sampleCard = (card_type: string) => {
+  const loads = [1500, 150].map((amount, place): CardLoad => ({
+    id: nextCardId(),
+    amount: amount.toFixed(2),
+    fees: feeOf(amount, card_type).toFixed(2),
+    status: 'successful',
+    created_at: daysAgo(20 + 25 * place),
+  }));
+  const spent = PURCHASES.filter(([, , , status]) => status !== 'declined');
+  const left =
+    loads.reduce((sum, { amount }) => sum + Number(amount), 0) -
+    spent.reduce((sum, [, , amount]) => sum + Number(amount.replace(',', '')), 0);
+  return {
+    card_loads: loads,
+    request: { card_type, created_at: daysAgo(60), card_detail: { balance: left.toFixed(2) } },
+  };
+};
 
 const startOfDay = (text: string) => {
   const [day, month, year] = text.split('-').map(Number);
@@ -141,7 +162,7 @@ export const cardTransactionsOf = (person: Person, cardId: string, start: string
     const time = Date.parse(executed_at!);
     return time >= startOfDay(start) && time < startOfDay(end) + DAY_MS;
   };
-  return given ?? pastPurchases(cardId).filter(isWanted);
+  return given ?? (isUsedCard(person, cardId) ? pastPurchases(cardId).filter(isWanted) : []);
 };
 
 /** The key that opens the secrets of virtual cards. The app asks for it when a card is revealed. */

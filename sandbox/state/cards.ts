@@ -30,6 +30,8 @@ interface Delivery {
 
 interface Cards {
   requests: CardRequest[];
+  /** The ids of the cards that the person has had before the start. */
+  used: Id[];
   /** The physical cards that are on their way, or wait for their activation. */
   deliveries: Delivery[];
   deliveryMs: number;
@@ -77,13 +79,24 @@ const complete = (person: Person, { card_detail, ...given }: Partial<CardRequest
   ...(card_detail && { card_detail: newCard(card_detail) }),
 });
 
-const cardsOf = shareOfPerson<Cards>((person, given) => ({
-  requests: ((given.card_requests as Partial<CardRequest>[] | undefined) ?? []).map((request) =>
+const cardsOf = shareOfPerson<Cards>((person, given) => {
+  const requests = ((given.card_requests as Partial<CardRequest>[] | undefined) ?? []).map((request) =>
     complete(person, request),
-  ),
-  deliveries: [],
-  deliveryMs: Number(given.card_delivery_ms ?? DELIVERY_MS),
-}));
+  );
+  return {
+    requests,
+    used: requests.flatMap(({ card_detail }) => card_detail?.id ?? []),
+    deliveries: [],
+    deliveryMs: Number(given.card_delivery_ms ?? DELIVERY_MS),
+  };
+});
+
+/** Whether there can be loads and payments of a card from before the start. */
+export const isUsedCard = (person: Person, cardId: Id) =>
+  cardsOf(person).used.some((id) => String(id) === String(cardId));
+
+export const tellOfDelivery = (person: Person) =>
+  notify(person, { type: 'Cards::Delivered', params: { body: 'Your card is here. You can activate it.' } });
 
 /** Brings a person's deliveries up to date: after `arrivesAt` the owner has the card and can activate it. */
 const moveOn = (person: Person) => {
@@ -96,7 +109,7 @@ const moveOn = (person: Person) => {
       text: 'This letter came with your new card. Activate it in the app with the number on its front.',
       code: number,
     });
-    notify(person, { type: 'Cards::Delivered' });
+    tellOfDelivery(person);
   }
 };
 

@@ -11,6 +11,7 @@ import { notify } from './notifications';
 import { pastTransfers } from './pastTransfers';
 import { personByName } from './people';
 import { shareOfPerson, type Person } from './person';
+import { newsOfTransfer } from './transferNews';
 import { walletOf } from './wallet';
 
 /** How long a link in an e-mail is valid; `confirmation_seconds` of a person sets it. */
@@ -272,7 +273,7 @@ export const bookPartnerDeal = (person: Person, partner: string, amount: number)
   });
 };
 
-const receive = (receiver: Person, { purse, transfer, currency, arriving }: Order) => {
+const receive = (receiver: Person, { transfer, currency, arriving }: Order) => {
   const wallet = walletOf(receiver);
   wallet.available[currency] = round8((wallet.available[currency] ?? 0) + arriving);
   const received: CryptoTransfer = {
@@ -284,14 +285,7 @@ const receive = (receiver: Person, { purse, transfer, currency, arriving }: Orde
     fees: '0',
   };
   historyOf(receiver).unshift(received);
-  notify(receiver, {
-    type: 'CryptoTransfers::Received',
-    params: {
-      title: 'Money received',
-      message: `${purse.name} sent you ${arriving} ${currency}.`,
-      resource_id: received.id,
-    },
-  });
+  notify(receiver, newsOfTransfer(received));
 };
 
 /** Carries out a transfer, as the link in its e-mail does, or answers why it could not. */
@@ -313,13 +307,6 @@ export const confirmTransfer = (id: string, token: string | undefined): string |
     transfer.blockchain_tx = { networkTxId: `0x${randomBytes(32).toString('hex')}` };
     order.settlesAt = Date.now() + SETTLES_AFTER_MS;
   }
-  notify(owner, {
-    type: 'CryptoTransfers::Sent',
-    params: {
-      title: 'Transfer confirmed',
-      message: `Your transfer of ${transfer.gross_amount} ${currency} to ${transfer.to_description} is on its way.`,
-      resource_id: id,
-    },
-  });
+  notify(owner, newsOfTransfer(transfer));
   return undefined;
 };

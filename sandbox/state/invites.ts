@@ -7,14 +7,14 @@ let lastId = 5000;
 
 const ADDRESS = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
-const writtenTime = (date: Date) => `${date.toISOString().slice(0, 16).replace('T', ' ')} UTC`;
+const writtenTime = (time = new Date().toISOString()) => `${time.slice(0, 16).replace('T', ' ')} UTC`;
 
 /** The invites that a person has sent, newest first. `invites` of a person may set their start. */
 const sentBy = shareOfPerson<EmailInvite[]>((_person, given) =>
   ((given.invites as EmailInvite[] | undefined) ?? []).map((invite) => ({
     id: ++lastId,
-    invited_at: writtenTime(new Date()),
     ...invite,
+    invited_at: writtenTime(invite.invited_at),
   })),
 );
 
@@ -37,7 +37,7 @@ export const sendInvite = (person: Person, given: Partial<NewInvite>): string | 
     email,
     message,
     include_referral_link,
-    invited_at: writtenTime(new Date()),
+    invited_at: writtenTime(),
   });
   const sender = `${person.firstName} ${person.lastName}`;
   sendMail({

@@ -2,8 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import type { AgentTransaction } from '@/agent/core/data/records/history';
 import type { HederaWallet } from '@/agent/core/data/records/ledger';
+import type { ApprovalRequest } from '@/agent/profile/data/approvals';
 import { allPeople } from './people';
 import { shareOfPerson, type Given, type Person } from './person';
+import { daysAgo } from './times';
 import { CHAIN_ID, tokenBySymbol, TRANSFER_RATE } from './tokens';
 
 type AgentFacts = Omit<GenesisWallet, 'id' | 'vanityName'>;
@@ -26,7 +28,6 @@ interface Ledger {
   hbar: number;
 }
 
-const DAY_MS = 86_400_000;
 const START_HOLDINGS = { USDq: 250, USDC: 75.5, KESq: 12_400 };
 
 let lastAccount = 700_000;
@@ -60,49 +61,68 @@ export const transactionId = (address: string) => {
   return `${address}@${Math.floor(now / 1000)}.${String(now % 1000).padStart(9, '0')}`;
 };
 
-const STORIES: Pick<
+type Story = Pick<
   AgentTransaction,
-  'category' | 'direction' | 'amount' | 'memo' | 'sender' | 'receiver'
->[] = [
+  'category' | 'direction' | 'amount' | 'tokenId' | 'memo' | 'sender' | 'receiver'
+>;
+
+const STORIES: Story[] = [
   { category: 'Deposit', direction: 'incoming', amount: '120', memo: 'Card deposit' },
   {
     category: 'Transfer',
     direction: 'outgoing',
     amount: '18.5',
     memo: 'Internal Transfer - Lunch',
-    receiver: { fullName: 'Kofi Mensah' },
+    receiver: { fullName: 'Lena Fischer' },
   },
   {
     category: 'Transfer',
     direction: 'incoming',
     amount: '42',
     memo: 'Internal Transfer - Tickets',
-    sender: { fullName: 'Grace Okafor' },
+    sender: { fullName: 'Tom Becker' },
   },
-  { category: 'Settlement', direction: 'incoming', amount: '9.75', memo: 'Store payout' },
+  { category: 'Settlement', direction: 'incoming', amount: '9.75', memo: 'Shared bill' },
   { category: 'Withdrawal', direction: 'outgoing', amount: '60', memo: 'To bank account' },
 ];
 
+const pastMovement = (wallet: LedgerWallet, story: Story, time: string): AgentTransaction => ({
+  tokenId: tokenBySymbol('USDq')!.tokenId,
+  ...story,
+  id: randomUUID(),
+  transactionId: `${wallet.address}@${Math.floor(Date.parse(time) / 1000)}.000000001`,
+  type: story.category === 'Settlement' ? 'settlement' : 'transfer',
+  status: 'completed',
+  fromAccountId: story.direction === 'incoming' ? '0.0.900' : wallet.address,
+  toAccountId: story.direction === 'incoming' ? wallet.address : '0.0.900',
+  createdAt: time,
+  updatedAt: time,
+});
+
+/** What an agent has paid after its owner approved the request. */
+const agentPayment = (wallet: LedgerWallet, request: Partial<ApprovalRequest>) => {
+  const { amount, tokenSymbol = 'USDq', reason: memo, createdAt = daysAgo(0) } = request;
+  const tokenId = tokenBySymbol(tokenSymbol)?.tokenId;
+  return pastMovement(
+    wallet,
+    { category: 'Withdrawal', direction: 'outgoing', amount, tokenId, memo },
+    createdAt,
+  );
+};
+
 /**
- * The earlier movements of a person's wallet, some hours apart; the same few stories are used again and again.
+ * The earlier movements of a person's wallet, newest first: the same few stories again and again, some hours
+ * apart, and the payments of agents.
  */
-const pastMovements = (wallet: LedgerWallet, count: number): AgentTransaction[] =>
-  Array.from({ length: count }, (_, place) => {
-    const story = STORIES[place % STORIES.length]!;
-    const time = new Date(Date.now() - (place + 1) * 0.8 * DAY_MS).toISOString();
-    return {
-      ...story,
-      id: randomUUID(),
-      transactionId: `${wallet.address}@${Math.floor(Date.parse(time) / 1000)}.000000001`,
-      type: story.category === 'Settlement' ? 'settlement' : 'transfer',
-      tokenId: tokenBySymbol('USDq')!.tokenId,
-      status: 'completed',
-      fromAccountId: story.direction === 'incoming' ? '0.0.900' : wallet.address,
-      toAccountId: story.direction === 'incoming' ? wallet.address : '0.0.900',
-      createdAt: time,
-      updatedAt: time,
-    };
-  });
+const pastMovements = (wallet: LedgerWallet, { movements = 8, approvals = [] }: Given) =>
+  [
+    ...Array.from({ length: Number(movements) }, (_, place) =>
+      pastMovement(wallet, STORIES[place % STORIES.length]!, daysAgo(0.8 * (place + 1))),
+    ),
+    ...(approvals as Partial<ApprovalRequest>[])
+      .filter(({ status }) => status === 'executed')
+      .map((request) => agentPayment(wallet, request)),
+  ].sort((one, other) => other.createdAt!.localeCompare(one.createdAt!));
 
 /** An agent that a person is made with: its name, or a record with more fields. */
 export type GivenAgent = string | (AgentFacts & { name: string; holdings?: Record<string, number> });
@@ -122,7 +142,7 @@ const openLedger = (person: Person, given: Given): Ledger => {
   const agents = ((given.agents as GivenAgent[] | undefined) ?? []).map((agent) => openAgent(person, agent));
   return {
     wallets: given.wallet === false ? [] : [main, ...agents],
-    movements: pastMovements(main, Number(given.movements ?? 8)),
+    movements: pastMovements(main, given),
     lockedInEscrow: Number(given.locked ?? 0),
     hbar: Number(given.hbar ?? 5),
   };

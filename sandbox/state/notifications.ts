@@ -49,6 +49,10 @@ export const notificationsOf = shareOfPerson<Notifications>((_person, given) => 
   deviceTokens: [],
 }));
 
-/** Adds a notification for a person. */
-export const notify = (person: Person, item: Partial<UserNotification>) =>
-  notificationsOf(person).list.unshift(complete(item));
+/** Adds a notification for a person, before all that are older. */
+export const notify = (person: Person, item: Partial<UserNotification>) => {
+  const { list } = notificationsOf(person);
+  const added = complete(item);
+  const place = list.findIndex(({ created_at = '' }) => created_at <= added.created_at!);
+  list.splice(place < 0 ? list.length : place, 0, added);
+};

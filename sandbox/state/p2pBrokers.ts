@@ -1,5 +1,6 @@
 import type { MarketOffer } from './p2pOffers';
 import type { Given } from './person';
+import { hoursAgo } from './times';
 
 type Trades = [currency: string, method: string, margin: number, amount: number][];
 
@@ -32,7 +33,7 @@ const BROKERS: Broker[] = [
   {
     name: ['Samuel', 'Ortiz'],
     nickname: 'Samuel O.',
-    fields: { last_seen_at: '2026-01-05T08:12:00Z', upvotes: 11, downvotes: 2, total_trades: 31 },
+    fields: { last_seen_at: hoursAgo(31), upvotes: 11, downvotes: 2, total_trades: 31 },
     sells: [
       ['MXN', 'Bank Transfer', 1.8, 1200],
       ['USD', 'Online Wallet', 3, 400],
@@ -60,7 +61,7 @@ const BROKERS: Broker[] = [
   {
     name: ['Wanjiru', 'Kamau'],
     nickname: 'Nairobi Exchange',
-    fields: { last_seen_at: '2026-01-05T16:40:00Z', upvotes: 5, downvotes: 1, total_trades: 14 },
+    fields: { last_seen_at: hoursAgo(5), upvotes: 5, downvotes: 1, total_trades: 14 },
     sells: [
       ['KES', 'Mobile Money', 1.6, 950],
       ['UGX', 'Mobile Money', 2.4, 420],

@@ -31,7 +31,6 @@ export interface Trade {
   usd: number;
   fiat: number;
   paymentDetail: string;
-  reference: string;
   status: Status;
   isDisputed: boolean;
   isCancelledBySystem: boolean;
@@ -76,15 +75,27 @@ const end = (trade: Trade, status: Status) => {
   giveBack(trade);
 };
 
+const countTrade = ({ buyer, seller }: Trade) => {
+  for (const person of [buyer, seller]) traderOf(person).totalTrades += 1;
+};
+
+const complete = (trade: Trade) => {
+  trade.status = 'completed';
+  countTrade(trade);
+};
+
 const moveOn = () => {
   const now = Date.now();
   for (const trade of trades) {
     if (trade.status === 'pending_payment' && trade.expiresAt <= now) end(trade, 'expired');
     if (trade.status === 'payment_accepted' && (trade.releasedAt ?? now) + COMPLETES_AFTER_MS <= now) {
-      trade.status = 'completed';
+      complete(trade);
     }
   }
 };
+
+const time = (moment: number | undefined) =>
+  moment === undefined ? undefined : new Date(moment).toISOString();
 
 const isSideOf = (person: Person) => (trade: Trade) => trade.buyer === person || trade.seller === person;
 export const otherSide = (trade: Trade, person: Person) =>
@@ -99,10 +110,25 @@ export const tradesOf = (person: Person): Trade[] => {
 export const findTrade = (id: string, person?: Person): Trade | undefined =>
   (person ? tradesOf(person) : (moveOn(), trades)).find((trade) => trade.id === id);
 
-const tell = (trade: Trade, person: Person, event: string, title: string) =>
+const NEWS = {
+  Opened: 'New trade on your offer',
+  Paid: 'The buyer has paid',
+  Accepted: 'USD released to your wallet',
+  Cancelled: 'Trade cancelled',
+  Disputed: 'Your trade is disputed',
+};
+
+/** Tells one side of a trade what has happened to it, now or at an earlier time. */
+const tell = (trade: Trade, person: Person, event: keyof typeof NEWS, at = Date.now()) =>
   notify(person, {
     type: `TradeStatusNotifier::${event}`,
-    params: { title, message: `Trade ${trade.id}: ${trade.usd} USD`, resource_id: trade.id },
+    created_at: time(at),
+    params: {
+      title: NEWS[event],
+      message: `Trade ${trade.id}: ${trade.usd} USD`,
+      slug: event === 'Cancelled' ? 'trade_cancelled' : undefined,
+      resource_id: trade.id,
+    },
   });
 
 const refusalOf = (taker: Person, offer: MarketOffer, usd: number, fiat: number) => {
@@ -133,7 +159,6 @@ const newTrade = (taker: Person, offer: MarketOffer, usd: number, fiat: number):
     usd,
     fiat: Math.round(fiat * 100) / 100,
     paymentDetail: '',
-    reference: `QS-${id}`,
     status: 'pending_payment',
     isDisputed: false,
     isCancelledBySystem: false,
@@ -157,14 +182,24 @@ export const openTrade = (
   trade.paymentDetail = request.seller_payment_method_detail ?? '';
   trades.unshift(trade);
   holdInEscrow(trade);
-  tell(trade, offer.owner, 'Opened', 'New trade on your offer');
+  tell(trade, offer.owner, 'Opened');
   actAlone(trade);
   return trade;
 };
 
-/** Adds a trade from before the start, whose money has moved already. The newest comes first. */
-export const rememberTrade = (taker: Person, offer: MarketOffer, usd: number, fields: Partial<Trade>) =>
-  trades.push({ ...newTrade(taker, offer, usd, usd * priceOf(offer)), ...fields });
+/**
+ * Adds a trade from before the start, whose money has moved already, and tells its sides. The newest comes first.
+ */
+export const rememberTrade = (taker: Person, offer: MarketOffer, usd: number, fields: Partial<Trade>) => {
+  const trade = { ...newTrade(taker, offer, usd, usd * priceOf(offer)), ...fields };
+  const { buyer, seller, status, paidAt, releasedAt, expiresAt } = trade;
+  trades.push(trade);
+  if (paidAt) tell(trade, seller, 'Paid', paidAt);
+  if (releasedAt) tell(trade, buyer, 'Accepted', releasedAt);
+  if (status === 'cancelled') tell(trade, seller, 'Cancelled', expiresAt);
+  if (status === 'completed') countTrade(trade);
+  return trade;
+};
 
 const ended = (trade: Trade) =>
   trade.status === 'cancelled' ? 'This trade is already cancelled' : 'This trade cannot be changed any more';
@@ -177,7 +212,7 @@ const STEPS: Record<P2PTradeAction, Step> = {
     if (trade.status !== 'pending_payment') return ended(trade);
     trade.status = 'payment_paid';
     trade.paidAt = Date.now();
-    tell(trade, trade.seller, 'Paid', 'The buyer has paid');
+    tell(trade, trade.seller, 'Paid');
     return undefined;
   },
   accept: (trade, person) => {
@@ -190,7 +225,7 @@ const STEPS: Record<P2PTradeAction, Step> = {
     if (person !== trade.buyer) return 'Only the buyer can cancel a trade';
     if (!isRunning(trade)) return ended(trade);
     end(trade, 'cancelled');
-    tell(trade, trade.seller, 'Cancelled', 'Trade cancelled');
+    tell(trade, trade.seller, 'Cancelled');
     return undefined;
   },
   reopen: (trade, person) => {
@@ -208,7 +243,7 @@ const release = (trade: Trade) => {
   trade.releasedAt = Date.now();
   move(walletOf(trade.seller).escrow, -trade.usd);
   move(walletOf(trade.buyer).available, trade.usd);
-  tell(trade, trade.buyer, 'Accepted', 'USD released to your wallet');
+  tell(trade, trade.buyer, 'Accepted');
 };
 
 /** Carries out the step that a side asks for, or answers why it could not. */
@@ -240,7 +275,7 @@ export const openDispute = (trade: Trade, person: Person): TradeDispute | string
     claimant_name: fullName(person),
     respondent_name: fullName(otherSide(trade, person)),
   };
-  tell(trade, otherSide(trade, person), 'Disputed', 'Your trade is disputed');
+  tell(trade, otherSide(trade, person), 'Disputed');
   return trade.dispute;
 };
 
@@ -263,10 +298,10 @@ export const reviewTrade = (person: Person, review: P2PReviewForm): string | und
 export type SystemStep = 'cancel' | 'expire' | 'complete' | 'award buyer' | 'award seller';
 
 export const moveBySystem = (trade: Trade, step: SystemStep) => {
-  if (step === 'complete') trade.status = 'completed';
+  if (step === 'complete') complete(trade);
   if (step === 'award buyer') {
     release(trade);
-    trade.status = 'completed';
+    complete(trade);
   }
   if (step === 'expire') end(trade, 'expired');
   if (step === 'cancel' || step === 'award seller') {
@@ -274,9 +309,6 @@ export const moveBySystem = (trade: Trade, step: SystemStep) => {
     trade.isCancelledBySystem = true;
   }
 };
-
-const time = (moment: number | undefined) =>
-  moment === undefined ? undefined : new Date(moment).toISOString();
 
 /** A trade in the form that one of its sides gets. */
 export const tradeFor = (person: Person, trade: Trade): P2PTrade => {
@@ -302,7 +334,7 @@ export const tradeFor = (person: Person, trade: Trade): P2PTrade => {
     buyer_username: buyer.username,
     buyer_name: fullName(buyer),
     seller_payment_method_detail: trade.paymentDetail,
-    reference_message: trade.reference,
+    reference_message: `QS-${trade.id}`,
     created_at: time(trade.createdAt),
     expired_at: time(trade.expiresAt),
     paid_at: time(trade.paidAt),

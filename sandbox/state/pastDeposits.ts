@@ -1,45 +1,47 @@
 import { randomUUID } from 'node:crypto';
-import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import type { PaymentOrder, UsdcChain } from '@/agent/core/data/records/payments';
+import { hoursAgo } from './times';
+import { feeSchedule, worthIn } from './tokens';
+import { settledOrder } from './usdcDeposits';
 
-const HOUR_MS = 3_600_000;
+const { deposit_fee, usdc_deposit_fee } = feeSchedule.fees!;
 
-const deposit = (
-  hoursAgo: number,
+const fromNigeria = (
+  hours: number,
+  naira: number,
   { hasPage, ...fields }: Partial<PaymentOrder> & { hasPage?: boolean },
 ): Partial<PaymentOrder> => {
   const id = randomUUID();
+  const bought = worthIn('USDC', naira, 'NGNq') * (1 - deposit_fee!.rate!);
   return {
     id,
     redirectUrl: hasPage ? `/partner/orders/${id}` : undefined,
-    fiatAmount: '15000',
+    fiatAmount: String(naira),
     fiatCurrency: 'NGN',
-    cryptoAmount: '9.69',
+    cryptoAmount: bought.toFixed(2),
     cryptoToken: 'USDC',
     partnerKey: 'yellowcard',
-    createdAt: new Date(Date.now() - hoursAgo * HOUR_MS).toISOString(),
+    createdAt: hoursAgo(hours),
     ...fields,
   };
 };
 
+const inUsdc = (hours: number, chain: UsdcChain, amount: number, hashes: string[] = []) => ({
+  ...settledOrder(chain, amount, usdc_deposit_fee!, hashes),
+  createdAt: hoursAgo(hours),
+});
+
 /** One deposit for each state that a deposit can have. The partner's page of the second one is gone by now. */
-export const pastDeposits = () => [
-  deposit(1, { status: 'awaiting_payment', hasPage: true }),
-  deposit(30, { status: 'awaiting_user', hasPage: true }),
-  deposit(31, { status: 'awaiting_payment', partnerKey: 'owlpay' }),
-  deposit(50, { status: 'initiated' }),
-  deposit(51, { status: 'processing' }),
-  deposit(75, { status: 'settled' }),
-  deposit(100, {
-    status: 'settled',
-    partnerKey: 'usdc_stellar',
-    paymentInstructions: {
-      receivedUsdc: '25',
-      creditedUsdq: '24.87',
-      transactionHashes: ['5f1c0a7e93b2', 'd04be6728c1f'],
-    },
-  }),
-  deposit(120, { status: 'settled', partnerKey: 'usdc_polygon', cryptoAmount: '40' }),
-  deposit(150, { status: 'failed' }),
-  deposit(151, { status: 'cancelled' }),
-  deposit(170, { status: 'expired' }),
+export const pastDeposits = (): Partial<PaymentOrder>[] => [
+  fromNigeria(1, 15_000, { status: 'awaiting_payment', hasPage: true }),
+  fromNigeria(30, 40_000, { status: 'awaiting_user', hasPage: true }),
+  fromNigeria(31, 22_500, { status: 'awaiting_payment', partnerKey: 'owlpay' }),
+  fromNigeria(50, 8000, { status: 'initiated' }),
+  fromNigeria(51, 60_000, { status: 'processing' }),
+  fromNigeria(75, 35_000, { status: 'settled' }),
+  inUsdc(100, 'stellar', 25, ['5f1c0a7e93b2', 'd04be6728c1f']),
+  inUsdc(120, 'polygon', 40),
+  fromNigeria(150, 12_000, { status: 'failed' }),
+  fromNigeria(151, 18_000, { status: 'cancelled' }),
+  fromNigeria(170, 90_000, { status: 'expired' }),
 ];

@@ -10,13 +10,13 @@ type Story = (owner: string) => CryptoTransfer;
 const STORIES: Story[] = [
   (owner) => ({
     transfer_type: 'received transfer',
-    from_description: 'Grace Okafor',
+    from_description: 'Lena Fischer',
     to_description: owner,
   }),
   (owner) => ({
     transfer_type: 'sent transfer',
     from_description: owner,
-    to_description: 'Ada Moreno',
+    to_description: 'Joana Prah',
     note: 'Lunch',
   }),
   (owner) => ({
@@ -38,7 +38,7 @@ const STORIES: Story[] = [
     transfer_type: 'sent transfer',
     external_status: 'unconfirmed',
     from_description: owner,
-    to_description: 'Samuel Ortiz',
+    to_description: 'Tom Becker',
   }),
 ];
 

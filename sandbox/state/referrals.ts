@@ -5,7 +5,9 @@ import type {
   ReferralAmount,
   StoreReferral,
 } from '@/referrals/data/referralRecords';
+import { nameAt } from './names';
 import { shareOfPerson, type Person } from './person';
+import { daysAgo } from './times';
 
 interface Referrals {
   people: CardReferralActivity[];
@@ -21,17 +23,6 @@ const RECENT_DAYS = 30;
  */
 const REWARDS = [10, 10, 5];
 
-const NAMES = [
-  'Amina Yusuf',
-  'Tomas Silva',
-  'Grace Okafor',
-  'Liam Byrne',
-  'Mei Tanaka',
-  'Noor Haddad',
-  'Esi Owusu',
-  'Pablo Ortega',
-  'Ines Duarte',
-];
 const STORES = [
   'Volta Books',
   'Harbour Coffee Roasters & Bakery',
@@ -42,40 +33,42 @@ const STORES = [
 /**
  * The states of a reward. "processing" is earned and waits for the next payment, so it is the part that is due.
  */
-const STATES = ['paid', 'pending', 'processing', 'paid', 'expired'];
+const STATES = ['pending', 'processing', 'paid', 'expired', 'paid'];
+
+/** The number of the first person in the networks; those before were referred directly. */
+const FIRST_IN_NETWORK = 120;
 
 const pick = (list: string[], place: number) => list[place % list.length]!;
-const dayBefore = (days: number) => new Date(Date.now() - days * DAY_MS).toISOString();
 
-const entry = (id: number, level: number, daysAgo: number): DownlineEntry => ({
+const entry = (id: number, level: number, days: number, status = 'paid'): DownlineEntry => ({
   id,
-  downline: pick(NAMES, id),
-  created_at: dayBefore(daysAgo),
+  downline: nameAt(id),
+  created_at: daysAgo(days),
   amount: REWARDS[level]!.toFixed(1),
-  status: pick(STATES, id),
+  status,
 });
 
-/** A referred person. Every third one has referred others, two levels deep. */
+/** A referred person. Those whose reward was paid have brought others, two levels deep. */
 const referral = (place: number): CardReferralActivity => {
-  const id = 100 * (place + 1);
+  const id = FIRST_IN_NETWORK + 3 * place;
   const status = pick(STATES, place);
-  const daysAgo = 4 * place + 2;
-  const hasNetwork = place % 3 === 0;
+  const days = 6 * place + 9;
   return {
-    id,
-    referee: pick(NAMES, place),
+    id: place + 1,
+    referee: nameAt(place),
     status,
-    sign_up_date: dayBefore(daysAgo),
+    sign_up_date: daysAgo(days),
     is_funded: status !== 'expired',
     card_applied: status !== 'expired',
     card_activated: ['paid', 'processing'].includes(status),
     reward: `$${REWARDS[0]!.toFixed(2)}`,
-    downlines: hasNetwork
-      ? [
-          { depth: 1, downline: [entry(id + 1, 1, daysAgo), entry(id + 3, 1, daysAgo)] },
-          { depth: 2, downline: [entry(id + 5, 2, daysAgo)] },
-        ]
-      : [],
+    downlines:
+      status === 'paid'
+        ? [
+            { depth: 1, downline: [entry(id, 1, days - 4), entry(id + 1, 1, days - 7, 'pending')] },
+            { depth: 2, downline: [entry(id + 2, 2, days - 8)] },
+          ]
+        : [],
   };
 };
 
@@ -83,7 +76,7 @@ const store = (place: number): StoreReferral => ({
   store_name: pick(STORES, place),
   reward: '$10.00',
   status: pick(['pending', 'paid', 'declined'], place),
-  sign_up_date: dayBefore(9 * place + 3).slice(0, 10),
+  sign_up_date: daysAgo(9 * place + 3).slice(0, 10),
 });
 
 const listOf = <Item>(given: unknown, make: (place: number) => Item): Item[] =>

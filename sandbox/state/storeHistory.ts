@@ -1,22 +1,20 @@
 import type { StorePayment } from '@/agent/stores/data/records';
 import { round6 } from './ledger';
-
-const HOUR_MS = 3_600_000;
+import { daysAgo, hoursAgo } from './times';
+import { worthIn } from './tokens';
 
 let lastPayment = 90_000;
 
 export const newPaymentId = () => `pay-${++lastPayment}`;
 
-type Story = Partial<StorePayment> & { amount: string };
-
 /** Earlier payments to stores; when a store needs more, they begin again. */
-const STORIES: Story[] = [
-  { amount: '24.5', payerName: 'Kofi Mensah', payerAccount: '0.0.810021', memo: 'Two paperbacks' },
-  { amount: '120', payerName: 'Agent-Nova', payerAccount: '0.0.810044', memo: 'Order 5512' },
+const STORIES: Partial<StorePayment>[] = [
+  { amount: '24.5', payerName: 'Joana Prah', payerAccount: '0.0.810021', memo: 'Two paperbacks' },
+  { amount: '120', payerName: 'Agent-Pixel', payerAccount: '0.0.810044', memo: 'Order 5512' },
   { amount: '8.9', payerName: 'Lena Fischer', payerAccount: '0.0.810077', status: 'otp_sent' },
   {
     amount: '64',
-    payerName: 'Yaa Asantewaa',
+    payerName: 'Ruth Ansah',
     payerAccount: '0.0.810102',
     integrationProductName: 'Gift card',
   },
@@ -42,7 +40,7 @@ export const pastPayments = (given: number | Partial<StorePayment>[], currency: 
       ? Array.from({ length: given }, (_, place) => STORIES[place % STORIES.length]!)
       : given;
   return stories.map((story, place) => {
-    const createdAt = new Date(Date.now() - (place + 1) * 7 * HOUR_MS).toISOString();
+    const createdAt = hoursAgo(7 * (place + 1));
     const payment: StorePayment = {
       id: newPaymentId(),
       status: 'settled',
@@ -64,20 +62,41 @@ export const earnedIn = (payments: StorePayment[]): Record<string, number> => {
   const earned: Record<string, number> = {};
   for (const payment of payments.filter(wasPaid)) {
     const { payCurrency = 'USDq', amount, refundedUsd = 0 } = payment;
-    earned[payCurrency] = round6((earned[payCurrency] ?? 0) + Number(amount) - Number(refundedUsd));
+    const returned = worthIn(payCurrency, Number(refundedUsd), 'USDq');
+    earned[payCurrency] = round6((earned[payCurrency] ?? 0) + Number(amount) - returned);
   }
   return earned;
 };
 
+const IN_SHILLINGS = { displayCurrency: 'KESq', payCurrency: 'KESq' };
+
+const COFFEE: Partial<StorePayment>[] = [
+  { amount: '4.5', payerName: 'Lena Fischer', payerAccount: '0.0.810077', memo: 'Two espressos' },
+  { amount: '18500', ...IN_SHILLINGS, payerName: 'Otieno Barasa', memo: 'Beans for the office' },
+  { amount: '12', payerName: 'Agent-Scout', integrationProductName: 'Breakfast for two' },
+  { amount: '6.2', payerName: 'Tom Becker', status: 'failed' },
+  { amount: '32', payerName: 'Maria Silva', memo: 'Coffee grinder', refundedUsd: '32', status: 'refunded' },
+  { amount: '1290', ...IN_SHILLINGS, payerName: 'Njeri Maina', integrationProductName: 'Breakfast for two' },
+];
+
 /** Stores for the people whom everybody finds at the start. */
 export const sampleStores = () => [
-  { name: 'Harbour Books', storeUsername: 'harbourbooks', payments: 86 },
+  {
+    name: 'Lantern Books',
+    storeUsername: 'lanternbooks',
+    supportEmail: 'help@lantern-books.example',
+    payments: 86,
+    invoices: [
+      { amount: '64', buyerEmail: 'ruth.ansah@example.com', note: 'School readers', createdAt: daysAgo(2) },
+      { amount: '18', status: 'void', note: 'Calendar', createdAt: daysAgo(11) },
+    ],
+  },
   {
     name: 'Volta Coffee',
     storeUsername: 'voltacoffee',
     role: 'manager',
-    payments: 12,
-    holdings: { USDq: 410.25, KESq: 18_500 },
+    owner: { first_name: 'Efua', last_name: 'Addo', email: 'efua.addo@example.com' },
+    payments: COFFEE,
   },
   { name: 'Pop-up Stall', storeUsername: 'popupstall', status: 'inactive' },
 ];

@@ -27,9 +27,15 @@ export const newIntegration = (store: Store, fields: Partial<StoreIntegration>):
   return Object.assign(integration, fields);
 };
 
-/** The Pay Buttons of a store and its web shops. A store can be made with `integrations`, each with any fields. */
-export const integrationsOf = shareOfStore((store) =>
-  ((store.given.integrations ?? []) as Partial<StoreIntegration>[]).map((fields) =>
+/**
+ * The Pay Buttons of a store and its web shops. A store can be made with `integrations`, each with any fields;
+ * the buttons that have brought its payments are there too.
+ */
+export const integrationsOf = shareOfStore((store) => {
+  const given = (store.given.integrations ?? []) as Partial<StoreIntegration>[];
+  const used = new Set(store.payments.flatMap((payment) => payment.integrationProductName ?? []));
+  for (const { description = '' } of given) used.delete(description);
+  return [...given, ...[...used].map((description) => ({ description }))].map((fields) =>
     newIntegration(store, fields),
-  ),
-);
+  );
+});

@@ -9,14 +9,17 @@ import {
   type LedgerWallet,
 } from './ledger';
 import { addPerson } from './people';
-import { shareOfPerson, type Person } from './person';
+import { shareOfPerson, type Given, type Person } from './person';
 import { earnedIn, pastPayments } from './storeHistory';
+import { salesOf } from './storeSales';
 import { tokenBySymbol, worthIn } from './tokens';
 
 /** The fields that a store can be made with: its own, and those that other files read. */
 export type GivenStore = Partial<AgentStore> & {
   /** The role of the person in the store, "owner" unless given. */
   role?: AgentStoreRole;
+  /** The person who owns the store, where the role is another one. */
+  owner?: Given;
   /** The balances by symbol; by default the sum of the payments. */
   holdings?: Record<string, number>;
   /** The number of payments so far, or some fields of each. */
@@ -41,7 +44,6 @@ export interface Store {
   given: GivenStore;
 }
 
-const MONTH_MS = 30 * 86_400_000;
 const stores: Store[] = [];
 let lastId = 3000;
 
@@ -54,13 +56,11 @@ export const memberFor = (person: Person, role: AgentStoreRole): StoreMember => 
 });
 
 export const openStore = (owner: Person, given: GivenStore): Store => {
-  const { role: _role, holdings, payments = 0, myRole: _myRole, ...fields } = given;
+  const { role: _role, owner: _owner, holdings, payments = 0, myRole: _myRole, ...fields } = given;
   const primaryCurrency = fields.primaryCurrency ?? 'USDq';
   const past = pastPayments(payments, primaryCurrency);
-  const wallet = openWallet(owner, {
-    walletType: 'store_wallet',
-    balances: balancesOf(holdings ?? earnedIn(past)),
-  });
+  const held = holdings ?? earnedIn(past);
+  const wallet = openWallet(owner, { walletType: 'store_wallet', balances: balancesOf(held) });
   const store: Store = {
     id: `store-${++lastId}`,
     owner,
@@ -75,7 +75,7 @@ export const openStore = (owner: Person, given: GivenStore): Store => {
       ...fields,
       primaryCurrency,
       settlementCurrencies: fields.settlementCurrencies ?? [
-        ...new Set([primaryCurrency, ...Object.keys(holdings ?? {})]),
+        ...new Set([primaryCurrency, ...Object.keys(held)]),
       ],
     },
     members: [memberFor(owner, 'owner')],
@@ -91,9 +91,9 @@ export const openStore = (owner: Person, given: GivenStore): Store => {
 /** Creates the stores that a person is made with: `stores`, each with any fields. */
 const openGiven = shareOfPerson((person, { stores: given = [] }) =>
   (given as GivenStore[]).map((fields) => {
-    const { role = 'owner' } = fields;
+    const { role = 'owner', owner = { first_name: 'Grace', last_name: 'Okafor' } } = fields;
     if (role === 'owner') return openStore(person, fields);
-    const store = openStore(addPerson({ first_name: 'Grace', last_name: 'Okafor' }), fields);
+    const store = openStore(addPerson(owner), fields);
     store.members.push(memberFor(person, role));
     return store;
   }),
@@ -132,14 +132,12 @@ const balancesIn = ({ wallet, profile }: Store) =>
     isPrimary: symbol === profile.primaryCurrency,
   }));
 
-const soldSince = ({ payments, profile }: Store, start: number) =>
-  payments
-    .filter(({ status, createdAt }) => status === 'settled' && Date.parse(createdAt ?? '') >= start)
-    .reduce(
-      (sum, { amount, payCurrency }) =>
-        sum + worthIn(profile.primaryCurrency, Number(amount), payCurrency ?? 'USDq'),
-      0,
-    );
+/** The gross sales of the last 30 days, as the reports have them, in the store's main currency. */
+const monthlySales = (store: Store) =>
+  Object.entries(salesOf(store, '1m').grossByCurrency).reduce(
+    (sum, [currency, sold]) => sum + worthIn(store.profile.primaryCurrency, Number(sold), currency),
+    0,
+  );
 
 /** A store in the form in which one of its members gets it. */
 export const storeFor = (person: Person, store: Store): AgentStore => {
@@ -158,7 +156,7 @@ export const storeFor = (person: Person, store: Store): AgentStore => {
     totalBalance: total(primaryCurrency),
     totalBalanceCurrency: primaryCurrency,
     balanceUsd: total('USDq'),
-    sales30d: String(round6(soldSince(store, Date.now() - MONTH_MS))),
+    sales30d: String(round6(monthlySales(store))),
     sales30dCurrency: primaryCurrency,
     ...store.profile,
     id: store.id,

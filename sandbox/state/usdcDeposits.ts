@@ -1,6 +1,11 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
-import type { UsdcChain, UsdcDeposit, UsdcDepositAddress } from '@/agent/core/data/records/payments';
+import type {
+  PaymentOrder,
+  UsdcChain,
+  UsdcDeposit,
+  UsdcDepositAddress,
+} from '@/agent/core/data/records/payments';
 import { credit, mainWalletOf, record, round6, transactionId } from './ledger';
 import { ordersOf } from './orders';
 import { allPeople } from './people';
@@ -71,12 +76,38 @@ export const ownAddressOf = (person: Person, chain: UsdcChain): UsdcDepositAddre
     : { address: SHARED_STELLAR_ADDRESS, memo: String(8_000_000 + person.id), ...shared };
 };
 
+/** The USDq for an amount of USDC. */
+const creditFor = (amount: number, fee: FeeConfig) => {
+  const charged = fee.unit === 'percent' ? amount * (fee.rate ?? 0) : (fee.value ?? 0);
+  return Math.floor(round6(Math.max(0, amount - charged) * 100)) / 100;
+};
+
+/** The order that tells of a settled deposit. */
+export const settledOrder = (
+  chain: UsdcChain,
+  amount: number,
+  fee: FeeConfig,
+  hashes: string[],
+): Omit<PaymentOrder, 'createdAt'> => ({
+  id: randomUUID(),
+  direction: 'on_ramp',
+  status: 'settled',
+  partnerKey: `usdc_${chain}`,
+  cryptoToken: 'USDC',
+  cryptoAmount: String(amount),
+  cryptoChain: chain,
+  paymentInstructions: {
+    receivedUsdc: String(amount),
+    creditedUsdq: String(creditFor(amount, fee)),
+    transactionHashes: hashes,
+  },
+});
+
 /** Credits USDC that has come in: as USDq in the balance, less the fee, and as an order in the history. */
 const settle = (person: Person, chain: UsdcChain, amount: number, fee: FeeConfig, hash: string) => {
   const wallet = mainWalletOf(person);
   if (!wallet) return;
-  const charged = fee.unit === 'percent' ? amount * (fee.rate ?? 0) : (fee.value ?? 0);
-  const credited = Math.floor(round6(Math.max(0, amount - charged)) * 100) / 100;
+  const credited = creditFor(amount, fee);
   const { tokenId } = tokenBySymbol('USDq')!;
   credit(wallet, tokenId, credited);
   record(person, {
@@ -91,18 +122,7 @@ const settle = (person: Person, chain: UsdcChain, amount: number, fee: FeeConfig
     toAccountId: wallet.address,
   });
   ordersOf(person).list.unshift({
-    id: randomUUID(),
-    direction: 'on_ramp',
-    status: 'settled',
-    partnerKey: `usdc_${chain}`,
-    cryptoToken: 'USDC',
-    cryptoAmount: String(amount),
-    cryptoChain: chain,
-    paymentInstructions: {
-      receivedUsdc: String(amount),
-      creditedUsdq: String(credited),
-      transactionHashes: [hash],
-    },
+    ...settledOrder(chain, amount, fee, [hash]),
     createdAt: new Date().toISOString(),
   });
 };
