@@ -82,14 +82,20 @@ test('the converter counts both ways, with a comma for the decimals', async ({ p
   await expect(shown(page, '12.50')).toBeVisible();
 });
 
-test('a chart that cannot be read is asked for again with a tap', async ({ page, journey }) => {
+test('rates that cannot be read are asked for again with a tap', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
   await journey.detour({ path: '/api/fx/chart-data', status: 503, times: 8 });
   await journey.openRoute('AgentFxRates');
-  const retry = button(page, /^Couldn't load the chart/);
-  await expect(retry).toBeVisible({ timeout: 20_000 });
-  await expect(shown(page, "Couldn't load the currency list.")).toBeVisible();
+  await expect(shown(page, "Couldn't load the chart")).toBeVisible({ timeout: 20_000 });
   await expect(shown(page, '-')).toBeVisible();
-  await retry.click();
+  await press(page, 'Change currency');
+  const picker = page.getByRole('dialog', { name: 'Currency' });
+  await expect(picker.getByText("Couldn't load the currency list")).toBeVisible();
+  await button(page, 'Close').click({ position: { x: 9, y: 9 } });
+  await expect(picker).toBeHidden();
+  // One button mends both.
+  await press(page, 'Retry');
   await expect(shown(page, '0.86')).toBeVisible();
+  await press(page, 'Change currency');
+  await expect(page.getByRole('option', { name: /NGN/ })).toBeVisible();
 });

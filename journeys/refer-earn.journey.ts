@@ -33,6 +33,12 @@ test('referrals are listed page by page and by their state, and the totals stay'
   await expect(joined(page)).toHaveCount(23);
   await expect(button(page, 'Show more')).toHaveCount(0);
 
+  // A list that can't be read takes nothing else with it.
+  await page.route(/referrals\/activities/, (route) => route.fulfill({ status: 422, json: {} }));
+  await press(page, 'Paid');
+  await expect(page.getByText("Couldn't load your referrals")).toBeVisible();
+  await expect(page.getByText('₦30,648.00')).toBeVisible();
+  await page.unrouteAll();
   await press(page, 'Rejected');
   await expect(heading(page, 'Your referrals 3')).toBeVisible();
   await expect(joined(page)).toHaveCount(3);

@@ -116,6 +116,7 @@ test('what cannot be loaded can be tried again, and the choice stays', async ({ 
   await press(page, 'Retry');
   await method(page, /Bank or mobile money/).click();
   await expect(page.getByText("Couldn't load countries")).toBeVisible();
+  await expect(button(page, 'Retry')).toBeInViewport({ ratio: 1 });
   await press(page, 'Retry');
   await chooseCountry(page, 'United States');
   await press(page, 'Hide balance');

@@ -2,6 +2,7 @@ import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-nati
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { useNeededPart } from './FormScrollView';
 import { PAGE_MARGIN } from './pageFrame';
 import { PrimaryButton } from './PrimaryButton';
 import { SecondaryButton } from './SecondaryButton';
@@ -20,6 +21,8 @@ interface ErrorStateProps {
   onBack?: () => void;
   /** Whether only a part of the page could not be loaded: then it takes no more room than it needs. */
   isPart?: boolean;
+  /** Whether the person can't go on without what is missing: then the page scrolls to it. */
+  isNeeded?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -31,20 +34,31 @@ export const ErrorState = ({
   retryTitle = 'Retry',
   onBack,
   isPart = false,
+  isNeeded = false,
   style,
 }: ErrorStateProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const entrance = useEntrance(15, 500);
+  const whole = useNeededPart(isNeeded);
   return (
-    <Animated.View role="alert" style={[styles.block, isPart ? styles.part : styles.whole, style, entrance]}>
+    <Animated.View
+      ref={whole}
+      role="alert"
+      style={[styles.block, isPart ? styles.part : styles.whole, style, entrance]}
+    >
       <View style={[styles.tile, isPart && styles.smallTile]}>
         <Ionicons name="alert-circle-outline" size={isPart ? SMALL_MARK : MARK} color={colors.error} />
       </View>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
       {onRetry ? (
-        <PrimaryButton title={retryTitle} activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
+        <PrimaryButton
+          title={retryTitle}
+          activeOpacity={0.8}
+          buttonStyle={[styles.button, isPart && styles.lastButton]}
+          onPress={onRetry}
+        />
       ) : null}
       {onBack ? <SecondaryButton title="Go Back" buttonStyle={styles.second} onPress={onBack} /> : null}
     </Animated.View>
@@ -88,5 +102,6 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     textAlign: 'center',
   },
   button: { alignSelf: 'stretch' },
+  lastButton: { marginBottom: 0 },
   second: { alignSelf: 'stretch', marginTop: -spacing.sm },
 }));

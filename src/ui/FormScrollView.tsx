@@ -22,6 +22,7 @@ const GAP = 16;
 const SightContext = createContext({
   isSeen: (_part: View): boolean => true,
   reveal: (_part: View): void => undefined,
+  scrollUpTo: (_part: View): void => undefined,
 });
 
 /** Tells of a part of the page around whether all of it is in sight. */
@@ -41,6 +42,16 @@ export const useFocusFor = (focusFor: object | string | null | undefined) => {
     input.current?.focus();
   }, [focusFor, reveal]);
   return { whole, input };
+};
+
+/** The ref of a part that the person needs in order to go on: as soon as it is there, all of it is in sight. */
+export const useNeededPart = (isNeeded: boolean) => {
+  const part = useRef<View>(null);
+  const { scrollUpTo } = use(SightContext);
+  useEffect(() => {
+    if (isNeeded && part.current) scrollUpTo(part.current);
+  }, [isNeeded, scrollUpTo]);
+  return part;
 };
 
 /** A scroll view that can be measured like any view, which the library's types leave out. */
@@ -65,7 +76,15 @@ export const Revealing = ({
       // Without an animation, so that the field is in its place when it takes the focus.
       scroll.current.scrollTo({ y: Math.max(0, y - GAP), animated: false });
     };
-    return { isSeen, reveal };
+    /** Scrolls no further than the end of the part asks for, so that what stands over it stays as well. */
+    const scrollUpTo = (part: View) => {
+      if (!start.current || !scroll.current || isSeen(part)) return;
+      const [{ top, bottom }, seen] = [part.getBoundingClientRect(), scroll.current.getBoundingClientRect()];
+      const missing = Math.min(bottom - seen.bottom + GAP, top - seen.top - GAP);
+      const scrolled = seen.top - start.current.getBoundingClientRect().top;
+      scroll.current.scrollTo({ y: Math.max(0, scrolled + missing), animated: true });
+    };
+    return { isSeen, reveal, scrollUpTo };
   });
   return (
     <>

@@ -38,6 +38,13 @@ export const readAgainAndWait = (...keys: QueryKey[]) =>
  */
 export const readAgain = (...keys: QueryKey[]) => void readAgainAndWait(...keys);
 
+/** Shows a new record at the top of a list that was read, until the list has been read again. */
+export const addToList = <Row extends { id?: unknown }>(queryKey: QueryKey, row: Row) =>
+  queryClient.setQueryData<Row[]>(
+    queryKey,
+    (rows) => rows && [row, ...rows.filter(({ id }) => id === undefined || id !== row.id)],
+  );
+
 /** Like `readAgain`, but a read that is under way is new enough and goes on. */
 export const readAgainUnlessReading = (filters: QueryFilters) =>
   void queryClient.invalidateQueries(filters, { cancelRefetch: false });

@@ -1,11 +1,10 @@
 import type { PropsWithChildren } from 'react';
-import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
-import { FieldError, FieldHelp } from './LabeledInput';
-import { useTexts } from './texts';
+import { FieldError, FieldHelp, FieldLabel } from './LabeledInput';
 
 export type HelpTone = 'muted' | 'success' | 'error';
 
@@ -29,15 +28,11 @@ export const Field = ({
   style,
   children,
 }: PropsWithChildren<FieldProps>) => {
-  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole} style={style}>
-      <Text style={texts.label}>
-        {label}
-        {optional ? <Text style={styles.optional}> (optional)</Text> : null}
-      </Text>
+      <FieldLabel label={label} optional={optional} />
       {children}
       <FieldError message={error} />
       <FieldHelp
@@ -51,7 +46,6 @@ export const Field = ({
 };
 
 const createStyles = themed(({ colors }) => ({
-  optional: { fontWeight: '400' },
   muted: { color: colors.textMuted },
   success: { color: STATUS_COLORS.success },
   error: { color: colors.error },

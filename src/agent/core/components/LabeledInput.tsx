@@ -54,6 +54,20 @@ export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...fi
   );
 };
 
+/** The name of the field below it. */
+export const FieldLabel = ({ label, optional }: { label: string; optional?: boolean }) => {
+  const texts = useTexts();
+  return (
+    <Text style={texts.label}>
+      {label}
+      {optional ? <Text style={{ fontWeight: '400' }}> (optional)</Text> : null}
+    </Text>
+  );
+};
+
+/** The name of an optional field for those who cannot see it. */
+export const spokenLabel = (label: string, optional?: boolean) => (optional ? `${label} (optional)` : label);
+
 /** What is wrong with the field above it. */
 export const FieldError = ({ message }: { message?: string }) => {
   const texts = useTexts();
@@ -75,18 +89,26 @@ export const FieldHelp = ({ help, error, style, ...text }: TextProps & { help?: 
 };
 
 interface LabeledInputProps extends Omit<BoxInputProps, 'ref' | 'isWrong'>, FieldMark {
+  optional?: boolean;
   help?: string;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** One line to type in, in a box under its label. */
-export const LabeledInput = ({ containerStyle, help, error, focusFor, ...field }: LabeledInputProps) => {
-  const texts = useTexts();
+export const LabeledInput = ({
+  label,
+  optional,
+  containerStyle,
+  help,
+  error,
+  focusFor,
+  ...field
+}: LabeledInputProps) => {
   const { whole, input } = useFocusFor(focusFor);
   return (
     <View ref={whole} style={containerStyle}>
-      <Text style={texts.label}>{field.label}</Text>
-      <BoxInput ref={input} isWrong={Boolean(error)} {...field} />
+      <FieldLabel label={label} optional={optional} />
+      <BoxInput ref={input} label={spokenLabel(label, optional)} isWrong={Boolean(error)} {...field} />
       <FieldError message={error} />
       <FieldHelp help={help} error={error} />
     </View>

@@ -68,6 +68,7 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
 
   return (
     <TransferScreen
+      hasCardOnTop
       title={title}
       step={step}
       forward={flow.forward}

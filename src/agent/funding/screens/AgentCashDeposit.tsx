@@ -15,7 +15,7 @@ import { COUNTRIES, countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { MONEYGRAM_LOCATIONS_URL } from '@/core/config/appConfig';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
@@ -207,6 +207,7 @@ export const AgentCashDeposit = () => {
   const isLate = useIsLate(deposit.phase === 'submitting', ANSWERED_WITHIN_MS);
   return (
     <TransferScreen
+      hasCardOnTop
       title="Cash deposit"
       step={deposit.phase}
       busy={deposit.phase === 'submitting'}
@@ -221,5 +222,11 @@ export const AgentCashDeposit = () => {
 
 const createStyles = themed(() => ({
   note: { marginTop: hp(1) },
-  links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around', marginVertical: hp(0.5) },
+  links: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-around',
+    columnGap: wp(6),
+    marginVertical: hp(0.5),
+  },
 }));

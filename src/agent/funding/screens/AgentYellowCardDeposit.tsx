@@ -123,6 +123,7 @@ export const AgentYellowCardDeposit = () => {
   const isLate = useIsLate(phase === 'submitting', ANSWERED_WITHIN_MS);
   return (
     <TransferScreen
+      hasCardOnTop
       title={params.checkout ? 'Your payment details' : `Deposit from ${countryName(params.country)}`}
       step={phase}
       busy={phase === 'submitting'}

@@ -122,6 +122,7 @@ export const AgentApprovalDetail = () => {
 
   return (
     <TransferScreen
+      hasCardOnTop
       title={isCodeStep ? 'Approve payment' : 'Payment request'}
       step={isCodeStep ? 'otp' : 'detail'}
       forward={isCodeStep}

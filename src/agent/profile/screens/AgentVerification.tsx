@@ -46,7 +46,7 @@ const StatusCard = ({ stage }: { stage: VerificationStage }) => {
         <Ionicons name={icon} size={hp(4)} color={color} />
       </View>
       <StatusBadge label={badge} tone={tone} />
-      <Text role="heading" style={[texts.heading, styles.centred]}>
+      <Text role="heading" style={[texts.subheading, styles.centred]}>
         {title}
       </Text>
       <Text style={[texts.lead, styles.centred]}>{body}</Text>
@@ -139,6 +139,7 @@ export const AgentVerification = () => {
 
   return (
     <TransferScreen
+      hasCardOnTop
       title="Identity verification"
       onBack={() => navigation.goBack()}
       onRefresh={refresh}

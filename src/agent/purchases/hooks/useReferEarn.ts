@@ -43,11 +43,8 @@ const usePayoutPreference = (userId: string | null | undefined) => {
   return { query, saving, payoutError, setPayout };
 };
 
-/** The user's referrals under one filter, and the rewards for all of them. */
-export const useReferEarn = () => {
-  const { data: userId } = useAgentUserId();
-  const [status, setStatus] = useState<string>();
-  const list = useInfiniteQuery({
+const useReferrals = (userId: string | null | undefined, status?: string) =>
+  useInfiniteQuery({
     queryKey: referKeys.activities(userId, status),
     queryFn: userId
       ? ({ pageParam }) => referralsRepository.getActivities(userId, pageParam, status)
@@ -56,21 +53,22 @@ export const useReferEarn = () => {
     getNextPageParam: (_last, pages) => nextReferralPage(pages),
     staleTime: FRESH_MS,
   });
-  // Read apart from the list: the totals are those of all referrals, whatever the filter.
-  const unfiltered = useQuery({
-    queryKey: [...referKeys.activities(userId), 'summary'],
-    queryFn: userId && status ? () => referralsRepository.getActivities(userId, 1) : skipToken,
-    staleTime: FRESH_MS,
-  });
+
+/** The user's referrals under one filter, and the rewards for all of them. */
+export const useReferEarn = () => {
+  const { data: userId } = useAgentUserId();
+  const [status, setStatus] = useState<string>();
+  const list = useReferrals(userId, status);
+  // The rewards are those of all referrals, whatever the filter. Without one, this is the same read as the list.
+  const all = useReferrals(userId);
   const { query: preference, ...payout } = usePayoutPreference(userId);
 
-  const summaryQuery = status ? unfiltered : list;
   const pages = list.data?.pages ?? [];
-  const summary = status ? unfiltered.data : pages[0];
+  const summary = all.data?.pages[0];
   return {
     summary,
-    summaryLoading: !userId || (!summary && summaryQuery.isLoading),
-    summaryError: failureOf({ data: summary, error: summaryQuery.error }) ?? undefined,
+    summaryLoading: !userId || all.isLoading,
+    summaryError: failureOf(all) ?? undefined,
     referrals: pages.flatMap(({ referrals }) => referrals),
     total: pages[0]?.total_count ?? 0,
     listLoading: !userId || list.isLoading,
@@ -88,7 +86,7 @@ export const useReferEarn = () => {
     refresh: async () => {
       // `refetch` also runs a read that waits for the user's id, and would ask without one.
       if (!userId) return;
-      const totals = status ? [unfiltered.refetch()] : [];
+      const totals = status ? [all.refetch()] : [];
       await Promise.all([list.refetch(), preference.refetch(), ...totals]);
     },
   };

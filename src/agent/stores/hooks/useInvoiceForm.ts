@@ -1,6 +1,6 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
-import { readAgain } from '@/core/data/queryClient';
+import { addToList, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { addOnce } from '@/core/flow/addOnce';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -54,7 +54,9 @@ export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) =
   const send = async (user: string) => {
     setError(undefined);
     try {
-      setCreated(await mutateAsync({ user, body: invoiceBody(form, currency) }));
+      const invoice = await mutateAsync({ user, body: invoiceBody(form, currency) });
+      addToList(queryKey, invoice);
+      setCreated(invoice);
       setError(undefined);
       setOpen(false);
       reset();

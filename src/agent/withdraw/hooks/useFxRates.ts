@@ -37,14 +37,13 @@ export const useFxRates = () => {
     setRangeKey,
     side,
     setSide,
-    currencies: currencies.data ?? [],
-    hasNoCurrencies: currencies.isError,
-    refetchCurrencies: () => currencies.refetch(),
+    currencies,
     bars,
     stats: fxStats(bars),
     isLoading: chart.isLoading,
     isRefetching: chart.isFetching && !chart.isLoading,
     hasFailed: chart.isError,
-    refetch: () => chart.refetch(),
+    /** Reads the chart again, and the currencies with it if both have failed. */
+    refetch: () => Promise.all([chart.refetch(), currencies.isError ? currencies.refetch() : undefined]),
   };
 };

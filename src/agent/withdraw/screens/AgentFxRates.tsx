@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -18,19 +19,27 @@ export const AgentFxRates = () => {
   const rates = useFxRates();
   const [isPicking, setPicking] = useState(false);
   const texts = useTexts();
-  const { currency } = rates;
+  const { currency, currencies } = rates;
+  const unreadList = (
+    <ErrorState
+      isPart
+      title="Couldn't load the currency list"
+      message="Check your connection and try again."
+      onRetry={() => void currencies.refetch()}
+    />
+  );
+  const unread = currencies.isLoading ? <Spinner isPart /> : currencies.isError ? unreadList : undefined;
   return (
-    <TransferScreen title="Exchange rates" isReading={rates.isRefetching} onBack={() => navigation.goBack()}>
+    <TransferScreen
+      hasCardOnTop
+      title="Exchange rates"
+      isReading={rates.isRefetching}
+      onBack={() => navigation.goBack()}
+    >
       <RateCard rates={rates} onPickCurrency={() => setPicking(true)} />
       <FxConverter key={currency} currency={currency} rate={rates.stats?.current} />
-      {rates.hasNoCurrencies ? (
-        <ErrorState
-          isPart
-          title="Couldn't load the currency list."
-          message="Check your connection and try again."
-          onRetry={() => void rates.refetchCurrencies()}
-        />
-      ) : null}
+      {/* After an outage the chart has failed too: its button reads both again. */}
+      {currencies.isError && !rates.hasFailed ? unreadList : null}
       <Text style={[texts.lead, { marginTop: hp(1) }]}>
         Rates are against the US dollar and collected every 5 minutes. Buy is what you pay, sell is what you
         get.
@@ -40,7 +49,8 @@ export const AgentFxRates = () => {
         title="Currency"
         searchPlaceholder="Search currencies"
         selectedKey={currency}
-        options={rates.currencies.map((code) => ({
+        emptyState={unread}
+        options={(currencies.data ?? []).map((code) => ({
           key: code,
           title: code,
           subtitle: currencyName(code),

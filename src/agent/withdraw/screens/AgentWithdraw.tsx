@@ -80,6 +80,7 @@ export const AgentWithdraw = () => {
     if (hasFailed) {
       return (
         <ErrorState
+          isPart
           title="Couldn't load your balance"
           message="Check your connection and try again."
           onRetry={() => void data.refetch()}
@@ -89,6 +90,7 @@ export const AgentWithdraw = () => {
     if (data.walletMissing) {
       return (
         <ErrorState
+          isPart
           title="We couldn't set up your wallet yet."
           message="Pull down to try again, or contact support if it keeps happening."
           onRetry={() => void data.refetch()}

@@ -242,6 +242,7 @@ export const AgentWithdrawBank = () => {
 
   return (
     <TransferScreen
+      hasCardOnTop
       title="Withdraw to bank"
       step={step}
       forward={withdrawal.forward}

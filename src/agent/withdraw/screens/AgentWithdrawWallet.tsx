@@ -58,6 +58,7 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
       {withdrawal.feesFailed ? (
         <ErrorState
           isPart
+          isNeeded
           title="Couldn't work out the fee"
           message="Check your connection and try again."
           onRetry={() => void withdrawal.refetchFees()}
@@ -156,6 +157,7 @@ export const AgentWithdrawWallet = () => {
 
   return (
     <TransferScreen
+      hasCardOnTop
       title="Withdraw to wallet"
       step={step}
       forward={step !== 'details'}

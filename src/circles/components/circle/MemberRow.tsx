@@ -7,7 +7,7 @@ import { type CircleMember, YOU } from '../../data/circleRecords';
 import { handleOf, missedDays } from '../../rules/circleRules';
 import { shared } from '../circleStyles';
 import { Avatar } from '../kit/Avatar';
-import { ReliabilityBadge } from '../kit/ReliabilityBadge';
+import { LARGEST_IN_ROW, ReliabilityBadge } from '../kit/ReliabilityBadge';
 import { tovik } from '../kit/tovik';
 
 const { typography } = theme;
@@ -57,7 +57,9 @@ export const MemberRow = ({ member, isFirst, hasSent, onNudge }: MemberRowProps)
         <Text numberOfLines={1} style={shared.name}>
           {handleOf(name)}
         </Text>
-        <Text style={shared.small}>{misses > 0 ? missedDays(misses) : 'No misses'}</Text>
+        <Text maxFontSizeMultiplier={LARGEST_IN_ROW} style={shared.small}>
+          {misses > 0 ? missedDays(misses) : 'No misses'}
+        </Text>
       </View>
       <ReliabilityBadge score={reliability} misses={misses} />
       {hasSent === undefined ? null : (
@@ -70,7 +72,7 @@ export const MemberRow = ({ member, isFirst, hasSent, onNudge }: MemberRowProps)
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingVertical: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 64, paddingVertical: 10 },
   divided: { borderTopWidth: 1, borderTopColor: tovik.line },
   texts: { flex: 1, gap: 2 },
   // As wide as the longest text in this place, so that the badges before it line up.

@@ -5,6 +5,9 @@ import { reliabilityTone, tovik } from './tovik';
 
 const { typography } = theme;
 
+/** Up to this font scale the row of a member fits on a small phone, and no word is broken. */
+export const LARGEST_IN_ROW = 1.15;
+
 interface ReliabilityBadgeProps {
   score: number;
   misses: number;
@@ -17,7 +20,7 @@ export const ReliabilityBadge = ({ score, misses }: ReliabilityBadgeProps) => (
     aria-label={`Reliability ${score}, ${misses > 0 ? missedDays(misses) : 'no misses'}`}
     style={[styles.pill, { backgroundColor: reliabilityTone(score) }]}
   >
-    <Text maxFontSizeMultiplier={1.4} style={styles.score}>
+    <Text maxFontSizeMultiplier={LARGEST_IN_ROW} style={styles.score}>
       {score}
     </Text>
   </View>

@@ -13,7 +13,7 @@ import { cleanAmount, groupAmountInput } from '../../rules/money';
 import { useTexts } from '../texts';
 import { TokenIcon } from '../TokenIcon';
 import { useLateFocus } from '../useLateFocus';
-import { useTransferStyles } from './transferStyles';
+import { CARD_MARGIN, useTransferStyles } from './transferStyles';
 
 interface AmountEntryProps {
   /** The amount as plain text: digits and at most one point. */
@@ -147,7 +147,7 @@ export const AmountEntry = ({
 const createStyles = themed(({ colors }) => ({
   block: {
     alignItems: 'center',
-    marginVertical: hp(0.8),
+    marginVertical: CARD_MARGIN,
     paddingVertical: hp(2.5),
     paddingHorizontal: wp(4),
     borderWidth: 1.5,

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useState, type ReactElement, type ReactNode } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, panelHeight, wp } from '@/core/theme/size';
@@ -27,6 +27,8 @@ interface PickerSheetProps {
   onClose: () => void;
   /** The text in the empty search box; without it there is no search. */
   searchPlaceholder?: string;
+  /** Stands in the list while there are no options at all, because they have not been read. */
+  emptyState?: ReactElement;
 }
 
 type PickerListProps = Omit<PickerSheetProps, 'visible'>;
@@ -39,6 +41,7 @@ const PickerList = ({
   onSelect,
   onClose,
   searchPlaceholder,
+  emptyState,
 }: PickerListProps) => {
   const [search, setSearch] = useState('');
   const styles = useStyles(createStyles);
@@ -71,7 +74,13 @@ const PickerList = ({
         contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(2)) }}
         keyExtractor={({ key }) => key}
         keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={<Text style={[texts.lead, styles.empty]}>No match.</Text>}
+        ListEmptyComponent={
+          emptyState && options.length === 0 ? (
+            emptyState
+          ) : (
+            <Text style={[texts.lead, styles.empty]}>No match.</Text>
+          )
+        }
         renderItem={({ item }) => {
           const isSelected = item.key === selectedKey;
           return (

@@ -10,6 +10,10 @@ import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { PageTitle } from '../PageTitle';
+import { CARD_MARGIN } from './transferStyles';
+
+/** Between the title and what the page holds. */
+const PAGE_TOP = hp(1);
 
 const nothingToRefresh = async () => undefined;
 
@@ -33,6 +37,8 @@ interface TransferPageProps {
   readings?: Reading[];
   /** Reads the page's data again when the page is pulled down; without it, the page cannot be. */
   onRefresh?: () => Promise<unknown>;
+  /** Whether the page begins with a card or an amount, which has a margin of its own. */
+  hasCardOnTop?: boolean;
   /** Whether the content scrolls by itself, as a long list does. */
   hasList?: boolean;
 }
@@ -50,6 +56,7 @@ const TransferPage = ({
   footer,
   readings = [],
   onRefresh,
+  hasCardOnTop = false,
   hasList = false,
   children,
 }: PropsWithChildren<TransferPageProps>) => {
@@ -74,7 +81,7 @@ const TransferPage = ({
         <ScrollOverFooter
           page={step}
           footer={footer}
-          contentContainerStyle={styles.body}
+          contentContainerStyle={[styles.body, hasCardOnTop && styles.underCard]}
           refreshControl={
             onRefresh ? (
               <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
@@ -104,5 +111,6 @@ export const TransferScreen = ({ isMoving, isReading, ...page }: PropsWithChildr
 
 const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
-  body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
+  body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: PAGE_TOP, paddingBottom: hp(3) },
+  underCard: { paddingTop: PAGE_TOP - CARD_MARGIN },
 }));

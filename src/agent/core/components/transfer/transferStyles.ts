@@ -3,6 +3,9 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '@/ui/cardTokens';
 
+/** Above and below each card. */
+export const CARD_MARGIN = hp(0.8);
+
 const createStyles = themed(({ colors, typography }) => ({
   tokenPill: {
     flexDirection: 'row',
@@ -16,7 +19,7 @@ const createStyles = themed(({ colors, typography }) => ({
   tokenPillText: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
   linkArea: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   card: {
-    marginVertical: hp(0.8),
+    marginVertical: CARD_MARGIN,
     borderRadius: 18,
     backgroundColor: colors.surface,
     ...raised(colors.dark),

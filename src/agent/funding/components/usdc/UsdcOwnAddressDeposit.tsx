@@ -109,7 +109,6 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
   const minLine = addressMinLine(minAmount, fee);
   return (
     <>
-      <Text style={texts.note}>{TEXTS[chain].hint}</Text>
       <View style={styles.code}>
         <QrCode value={address} size={CODE_WIDTH} label="QR code of the address" />
       </View>
@@ -170,14 +169,14 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
     }
     return (
       <View style={styles.block}>
-        {arrival ? <ArrivalBanner {...arrival} /> : null}
         <OwnAddress chain={chain} details={address} />
       </View>
     );
   };
   return (
     <>
-      <DepositHeading chain={chain} />
+      {arrival ? <ArrivalBanner {...arrival} /> : null}
+      <DepositHeading chain={chain} hint={address ? TEXTS[chain].hint : undefined} />
       {content()}
     </>
   );
@@ -188,6 +187,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: wp(3),
+    marginBottom: hp(1.6),
     padding: wp(3.5),
     borderRadius: borderRadius.lg,
     backgroundColor: colors.successLight,

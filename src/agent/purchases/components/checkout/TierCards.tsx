@@ -14,6 +14,9 @@ const { typography } = theme;
 const ICONS = { custom: 'pencil', premium: 'diamond' } as const;
 const TIERS: AgentTier[] = ['custom', 'premium'];
 
+/** Up to this font scale the badge ends above the card's title. */
+const LARGEST_BADGE = 1.2;
+
 interface TierCardsProps {
   tier: AgentTier;
   onChoose: (tier: AgentTier) => void;
@@ -47,7 +50,11 @@ export const TierCards = ({ tier, onChoose }: TierCardsProps) => {
               {formatUsdAmount(PRICE_FROM[each])}
               <Text style={styles.once}> once</Text>
             </Text>
-            {each === 'premium' ? <Text style={styles.badge}>RAREST</Text> : null}
+            {each === 'premium' ? (
+              <Text maxFontSizeMultiplier={LARGEST_BADGE} style={styles.badge}>
+                RAREST
+              </Text>
+            ) : null}
           </Pressable>
         );
       })}

@@ -47,7 +47,7 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
       return (
         <ErrorState
           isPart
-          title="Couldn't load your referrals."
+          title="Couldn't load your referrals"
           message="Pull down to retry."
           onRetry={() => void refer.refresh()}
         />

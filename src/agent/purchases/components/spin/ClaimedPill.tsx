@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
@@ -13,12 +13,14 @@ const KINDS = {
 /** The bought name that the spin came with. */
 export const ClaimedPill = ({ name, isPremium }: { name: string; isPremium: boolean }) => {
   const { word, icon, color } = KINDS[isPremium ? 'premium' : 'custom'];
+  // With a large font the name has a line of its own: it must not be cut off.
+  const isLarge = useWindowDimensions().fontScale > 1;
   return (
     <View style={styles.pill}>
       <Ionicons name={icon} size={16} color={color} />
-      <Text numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={isLarge ? 2 : 1} style={styles.text}>
         <Text style={{ color }}>{word}</Text>
-        {' name claimed · '}
+        {isLarge ? ' name claimed ·\n' : ' name claimed · '}
         <Text style={styles.name}>{name}</Text>
       </Text>
     </View>

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { Chips } from '@/agent/core/components/Chips';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -13,6 +12,7 @@ import type { NewInvoiceForm } from '../../hooks/useInvoiceForm';
 import { cleanEmail, cleanNote } from '../../rules/invoices';
 import { currencyDecimals } from '../../rules/storeMoney';
 import { sanitizeOrderId } from '../../rules/storeRules';
+import { AmountCurrency } from '../AmountCurrency';
 import { useStoreStyles } from '../useStoreStyles';
 
 /** What a customer is billed for. */
@@ -28,27 +28,26 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
         New invoice
       </Text>
       <Form onSubmit={create}>
-        <LabeledInput
-          label="Amount"
-          placeholder="50.00"
-          keyboardType="decimal-pad"
-          editable={!isCreating}
-          value={groupAmountInput(form.amount)}
-          {...mark('amount')}
-          onChangeText={(text) =>
-            change('amount', cleanAmount(text, form.amount, currencyDecimals(currency)))
-          }
-        />
-        {currencies.length > 1 ? (
-          <Chips
-            options={currencies.map((code) => ({ label: code, value: code }))}
+        <View>
+          <LabeledInput
+            label="Amount"
+            placeholder="50.00"
+            keyboardType="decimal-pad"
+            editable={!isCreating}
+            value={groupAmountInput(form.amount)}
+            {...mark('amount')}
+            onChangeText={(text) =>
+              change('amount', cleanAmount(text, form.amount, currencyDecimals(currency)))
+            }
+          />
+          <AmountCurrency
+            verb="Billed in"
+            currencies={currencies}
             value={currency}
             disabled={isCreating}
             onChange={invoice.pickCurrency}
           />
-        ) : (
-          <Text style={texts.note}>{`Billed in ${currency}`}</Text>
-        )}
+        </View>
         <LabeledInput
           label="What you're billing for"
           placeholder="500 diamonds top-up"
@@ -58,7 +57,8 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           onChangeText={(text) => change('note', cleanNote(text))}
         />
         <LabeledInput
-          label="Buyer email (optional)"
+          label="Buyer email"
+          optional
           placeholder="customer@example.com"
           keyboardType="email-address"
           autoCapitalize="none"
@@ -71,7 +71,8 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           onChangeText={(text) => change('buyerEmail', cleanEmail(text))}
         />
         <LabeledInput
-          label="Order ID (optional)"
+          label="Order ID"
+          optional
           placeholder="ORDER-1042"
           autoCapitalize="characters"
           autoCorrect={false}

@@ -1,7 +1,12 @@
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { FieldError, FieldHelp, useFieldStyles } from '@/agent/core/components/LabeledInput';
-import { useTexts } from '@/agent/core/components/texts';
+import {
+  FieldError,
+  FieldHelp,
+  FieldLabel,
+  spokenLabel,
+  useFieldStyles,
+} from '@/agent/core/components/LabeledInput';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
@@ -48,6 +53,7 @@ export const AddressInput = ({ ref, label, isWrong, ...address }: AddressInputPr
 
 interface AddressFieldProps extends FieldMark {
   label: string;
+  optional?: boolean;
   placeholder: string;
   help?: string;
   editable: boolean;
@@ -57,14 +63,22 @@ interface AddressFieldProps extends FieldMark {
 }
 
 /** Takes the address of a web page. */
-export const AddressField = ({ onChange, help, error, focusFor, ...address }: AddressFieldProps) => {
+export const AddressField = ({
+  label,
+  optional,
+  onChange,
+  help,
+  error,
+  focusFor,
+  ...address
+}: AddressFieldProps) => {
   const { whole, input } = useFocusFor(focusFor);
-  const texts = useTexts();
   return (
     <View ref={whole}>
-      <Text style={texts.label}>{address.label}</Text>
+      <FieldLabel label={label} optional={optional} />
       <AddressInput
         ref={input}
+        label={spokenLabel(label, optional)}
         isWrong={Boolean(error)}
         {...address}
         onChangeText={(typed) => onChange(sanitizeUrlInput(typed))}

@@ -9,6 +9,7 @@ import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';
 import { sanitizeText } from '../../rules/form/fields';
 import { CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
 import { currencyDecimals } from '../../rules/storeMoney';
+import { AmountCurrency } from '../AmountCurrency';
 import { AddressField } from './AddressField';
 
 const MOST = { description: 120, note: 200 };
@@ -80,15 +81,14 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
 /** What a payer sees of a Pay Button, and what is asked for. */
 export const PayButtonFields = ({ editor, form }: FieldsProps) => {
   const { entry, text, address } = entriesOf({ editor, form });
-  const texts = useTexts();
-  const styles = useStyles(createStyles);
   const { currencies, update } = editor;
   return (
     <>
       <LabeledInput label="Product name" placeholder="Pro subscription" {...text('description')} />
-      <View style={styles.part}>
+      <View>
         <LabeledInput
-          label="Amount (optional)"
+          label="Amount"
+          optional
           aria-label="Amount"
           placeholder="Leave empty to let the payer choose"
           keyboardType="decimal-pad"
@@ -98,25 +98,24 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
             update({ amount: cleanAmount(typed, form.amount, currencyDecimals(form.currency)) })
           }
         />
-        {currencies.length > 1 ? (
-          <Chips
-            options={currencies.map((code) => ({ label: code, value: code }))}
-            value={form.currency}
-            disabled={editor.isSaving}
-            onChange={editor.pickCurrency}
-          />
-        ) : (
-          <Text style={texts.note}>{`Charged in ${form.currency}`}</Text>
-        )}
+        <AmountCurrency
+          verb="Charged in"
+          currencies={currencies}
+          value={form.currency}
+          disabled={editor.isSaving}
+          onChange={editor.pickCurrency}
+        />
       </View>
       <ButtonText editor={editor} form={form} />
       <LabeledInput
-        label="Payment note (optional)"
+        label="Payment note"
+        optional
         placeholder="Shown to the payer at checkout"
         {...text('note')}
       />
       <AddressField
-        label="Return URL (optional)"
+        label="Return URL"
+        optional
         placeholder="shop.example/thanks"
         help="Where the payer goes after paying."
         {...address('returnUrl')}
@@ -149,7 +148,7 @@ export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
         placeholder="shop.example/wc-api/quimbelsarnix"
         {...address('webhookUrl')}
       />
-      <LabeledInput label="Description (optional)" placeholder="Main shop" {...text('description')} />
+      <LabeledInput label="Description" optional placeholder="Main shop" {...text('description')} />
     </>
   );
 };

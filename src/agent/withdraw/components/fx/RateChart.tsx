@@ -5,7 +5,7 @@ import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ErrorState } from '@/ui/ErrorState';
 import type { FxBar } from '../../data/fxRepository';
 import {
   axisIndexes,
@@ -20,6 +20,9 @@ import {
 
 const HEIGHT = panelHeight(22);
 const LABEL_WIDTH = wp(16);
+const DOT = 5;
+/** What the drawing needs beyond the sides of the chart, so that the dot is whole on the first and last bar. */
+const OVERHANG = DOT + 1;
 /** With a screen reader or the arrow keys, about so many steps lead through the whole range. */
 const STEPS = 24;
 
@@ -46,7 +49,12 @@ const Drawing = ({ bars, color, touched, width, paths }: DrawingProps) => {
   const { x, y } = chartScale(bars, width, HEIGHT);
   const bar = touched === undefined ? undefined : bars[touched];
   return (
-    <Svg width={width} height={HEIGHT}>
+    <Svg
+      width={width + 2 * OVERHANG}
+      height={HEIGHT}
+      viewBox={`${-OVERHANG} 0 ${width + 2 * OVERHANG} ${HEIGHT}`}
+      style={{ marginHorizontal: -OVERHANG }}
+    >
       <Defs>
         <LinearGradient id="fxFill" x1="0" y1="0" x2="0" y2="1">
           <Stop offset="0" stopColor={color} stopOpacity={0.25} />
@@ -69,7 +77,7 @@ const Drawing = ({ bars, color, touched, width, paths }: DrawingProps) => {
           <Circle
             cx={x(touched)}
             cy={y(bar.close)}
-            r={5}
+            r={DOT}
             fill={color}
             stroke={colors.surface}
             strokeWidth={2}
@@ -190,9 +198,7 @@ export const RateChart = (props: RateChartProps) => {
     if (isLoading) return <Spinner isPart label="Loading the chart" />;
     if (hasFailed) {
       return (
-        <TouchableOpacity role="button" style={styles.retry} onPress={onRetry}>
-          <Text style={[texts.note, styles.note]}>Couldn&apos;t load the chart. Tap to try again.</Text>
-        </TouchableOpacity>
+        <ErrorState isPart title="Couldn't load the chart" message="Tap to try again." onRetry={onRetry} />
       );
     }
     if (!paths) return <Text style={[texts.note, styles.note]}>No rate history for this period yet.</Text>;
@@ -213,8 +219,7 @@ export const RateChart = (props: RateChartProps) => {
 };
 
 const createStyles = themed(() => ({
-  box: { height: HEIGHT, justifyContent: 'center', marginTop: hp(1.5) },
-  retry: { flex: 1, justifyContent: 'center' },
+  box: { minHeight: HEIGHT, justifyContent: 'center', marginTop: hp(1.5) },
   note: { textAlign: 'center' },
   axis: { height: hp(2.6), marginTop: hp(0.6) },
   axisLabel: { position: 'absolute', width: LABEL_WIDTH },

@@ -95,6 +95,7 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
         <Text style={[texts.label, styles.label]}>{'Country & currency'}</Text>
         <ErrorState
           isPart
+          isNeeded
           title="Couldn't load countries"
           message="Check your connection and try again."
           onRetry={() => void data.refetchCoverage()}
