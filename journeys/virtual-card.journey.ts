@@ -367,6 +367,8 @@ test('the terms open however long the issuer takes, and are never lost', async (
   await journey.openRoute('VirtualCardForm');
   await expect(pending).toBeVisible();
   await passTime(page, 35);
+  await comeFromCheck(page);
+  await passTime(page, 5);
   await expect(pending).toBeVisible();
 });
 

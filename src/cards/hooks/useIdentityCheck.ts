@@ -59,8 +59,8 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
     wasLed.current = false;
     const answer = await status.readVerdict();
     if (!answer) return;
-    void openChecks.note(answer.id);
-    if (hasPassedCheck(answer)) leadToTerms(answer.id);
+    await openChecks.note(answer.id);
+    if (hasPassedCheck(answer)) noteVerdict(answer.id, await openChecks.has(answer.id));
   });
   const handleDeepLink = useEffectEvent((url: string) => {
     const isThere = navigationRef.getCurrentRoute()?.name === 'TermsAndConditionsApproval';
@@ -96,7 +96,7 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   return {
     /** Opens the terms, when nothing else is left to do. */
     openTerms:
-      request?.status === 'pending' && request.id === approved ? () => openTerms(request.id) : undefined,
+      request && hasPassedCheck(request) && request.id === approved ? () => openTerms(request.id) : undefined,
     /** Goes on to the check of an application that was just sent. */
     openFirst: (link: string) =>
       open(leadingBack(link, `${UNREADABLE}, using original URL`), () =>
