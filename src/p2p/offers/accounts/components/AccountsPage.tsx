@@ -8,6 +8,7 @@ import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import type { Id } from '../../../data/readers';
 
 interface AccountsPageProps<Account> {
@@ -16,6 +17,7 @@ interface AccountsPageProps<Account> {
     data: Account[] | undefined;
     isLoading: boolean;
     isRefetching: boolean;
+    isRefetchError: boolean;
     error: Error | null;
     refetch: () => Promise<unknown>;
   };
@@ -39,7 +41,7 @@ export const AccountsPage = <Account extends { id: Id }>({
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { data, isLoading, isRefetching, error, refetch } = query;
+  const { data, isLoading, isRefetching, isRefetchError, error, refetch } = query;
   const reload = () => void refetch();
   const renderContent = () => {
     if (isLoading) return skeleton;
@@ -52,6 +54,10 @@ export const AccountsPage = <Account extends { id: Id }>({
         refreshControl={
           <RefreshControl refreshing={isRefetching} colors={[colors.primary]} onRefresh={reload} />
         }
+        ListHeaderComponent={
+          <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
+        }
+        ListHeaderComponentStyle={styles.notice}
         ListEmptyComponent={<EmptyState {...empty} icon="wallet-outline" />}
         renderItem={({ item }) => renderAccount(item)}
       />
@@ -77,6 +83,8 @@ const createStyles = themed(({ colors, spacing, shadows }) => ({
     // The last card can be scrolled out from under the button that adds an account.
     paddingBottom: ADD_BUTTON + 2 * ADD_BOTTOM,
   },
+  // It brings a margin of its own, and takes no room without a message.
+  notice: { marginBottom: -spacing.lg },
   add: {
     position: 'absolute',
     right: 20,
