@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './support/journey';
 import { button, press, radio } from './support/page';
 
@@ -105,6 +105,8 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   await expect(button(page, /^Page/)).toHaveCount(0);
 
   await journey.detour({ path: `${LIST}/read`, status: 500, delayMs: 700 });
+  const fail = (route: Route) => (route.request().method() === 'GET' ? route.abort() : route.fallback());
+  await page.route(`**${LIST}{,/count}`, fail);
   await press(page, 'Mark all read');
   await expect(page.getByText('No unread notifications')).toBeVisible();
   await expect(page.getByText('Failed to mark notifications as read. Please try again.')).toBeVisible();
@@ -112,8 +114,14 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   const reads = await journey.calls(`${LIST}/read`, 'PATCH');
   expect(reads.at(-1)!.body.notification_ids).toHaveLength(15);
 
-  // The list and the bell show what the server has saved.
+  // The list and the bell are as before, although they cannot be read again.
   await expect(bell(page)).toHaveAccessibleName('Notifications, 15 unread');
+  const retry = button(page, "Couldn't refresh. Tap to retry.");
+  await expect(retry).toBeVisible();
+  await expect(radio(page, 'Unread, 15')).toBeVisible();
+  await page.unroute(`**${LIST}{,/count}`, fail);
+  await retry.click();
+  await expect(retry).toBeHidden();
   await press(page, 'Mark all read');
   await expect(radio(page, 'Unread')).toBeVisible();
   await journey.openRoute('NotificationSettings');

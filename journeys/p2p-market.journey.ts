@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { button, heading, mentioned, press } from './support/page';
 
@@ -17,10 +17,14 @@ const openListing = async (journey: Journey, route: string, fields: Record<strin
   await journey.openRoute(route);
 };
 
-test('what is held is no 0 while it cannot be read', async ({ page, journey }) => {
-  await journey.detour({ path: '/v1/dashboard', times: 99, status: 403, body: {} });
-  await openMarket(page, journey);
+test('what is held is no 0 while it cannot be read, and is read again', async ({ page, journey }) => {
+  const fail = (route: Route) => route.fulfill({ status: 403 });
+  await page.route('**/v1/dashboard', fail);
+  await openMarket(page, journey, { available_balances: { USDT: 12 } });
   await expect(page.getByText('Available to Trade —')).toBeVisible();
+  await page.unroute('**/v1/dashboard', fail);
+  await press(page, "Couldn't refresh. Tap to retry.");
+  await expect(page.getByText('Available to Trade $ 12.00')).toBeVisible();
 });
 
 test('the home of the market shows what is held, and the latest trades', async ({ page, journey }) => {

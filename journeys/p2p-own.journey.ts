@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { brokerWithOffer } from './support/offers';
 import { button, choose, field, giveFile, mentioned, press, radio, select, tab } from './support/page';
@@ -191,6 +192,34 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   await press(page, 'Save Tags');
   await journey.arriveAt('CreateOffer');
   await expect(button(page, 'Submit')).toBeVisible();
+});
+
+test('a list that could not be refreshed says so', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('MyTrade');
+  await expect(mentioned(page, 'No trades yet')).toBeVisible();
+  const retry = button(page, "Couldn't refresh. Tap to retry.");
+  const visitOthers = async (isOutdated: boolean) => {
+    for (const [route, empty] of [
+      ['MyOffers', 'No offers found'],
+      ['BankAccountList', 'No Bank Account added here yet'],
+    ] as const) {
+      await journey.openRoute(route);
+      await expect(mentioned(page, empty)).toBeVisible();
+      await expect(retry).toBeVisible({ visible: isOutdated });
+      await page.keyboard.press('Escape');
+      await journey.arriveAt('MyTrade');
+    }
+  };
+  await visitOthers(false);
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route('**/api/**', fail);
+  await visitOthers(true);
+  await expect(retry).toBeVisible();
+  await page.unroute('**/api/**', fail);
+  await retry.click();
+  await expect(mentioned(page, 'No trades yet')).toBeVisible();
+  await expect(retry).toBeHidden();
 });
 
 for (const [what, route, path, found] of [

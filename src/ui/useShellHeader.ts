@@ -2,10 +2,9 @@ import { useIsMutating } from '@tanstack/react-query';
 import { useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { queryClient } from '@/core/data/queryClient';
-import { userApi } from '@/core/data/userApi';
 import { devConsole } from '@/core/logging/devConsole';
 import { onFocus, type FocusSource } from '@/core/navigation/onFocus';
-import { READING, untoldTaps } from '@/core/push/readHere';
+import { countUnread, READING } from '@/core/push/readHere';
 import { AppContext } from '@/core/state/AppContext';
 
 const LOCK_MS = 1000;
@@ -37,8 +36,8 @@ export const useShellHeader = (navigation: FocusSource | undefined) => {
     let isWanted = true;
     const refreshCount = async () => {
       try {
-        const { unread_count = 0 } = await userApi.getNotificationCount();
-        if (isWanted) setNotificationCount(Math.max(0, unread_count - untoldTaps().length));
+        const count = await countUnread();
+        if (isWanted) setNotificationCount(count);
       } catch (failure) {
         devConsole.log('Notification error:', failure);
       }

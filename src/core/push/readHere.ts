@@ -1,6 +1,7 @@
 import type { Mutation } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
-import type { UserNotification } from './NotificationRepository';
+import { userApi } from '@/core/data/userApi';
+import { notificationRepository, type UserNotification } from './NotificationRepository';
 
 export type NotificationIds = UserNotification['id'][];
 
@@ -19,7 +20,18 @@ const failedTaps = () =>
   queryClient.getMutationCache().findAll({ mutationKey: TAP_READING, status: 'error' });
 
 /** What was tapped, and may still be unread for the server: telling it has failed. */
-export const untoldTaps = () => idsIn(failedTaps());
+const untoldTaps = () => idsIn(failedTaps());
+
+/**
+ * The number of unread notifications. A tap whose telling has failed may have reached the server all the same, and
+ * only the list shows whether it still counts.
+ */
+export const countUnread = async () => {
+  if (untoldTaps().length === 0) return (await userApi.getNotificationCount()).unread_count ?? 0;
+  const items = await notificationRepository.getNotificationList();
+  const known = untoldTaps();
+  return items.filter(({ id, read_at }) => !read_at && !known.includes(id)).length;
+};
 
 export const tellTapsAgain = () =>
   failedTaps().forEach((tap) => void tap.execute(tap.state.variables).catch(() => undefined));

@@ -9,6 +9,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PageButtons } from '@/ui/PageButtons';
 import { PAGE_MARGIN } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
 import type { Id } from '../../data/readers';
 import { FilterHeader } from '../components/listing/FilterHeader';
@@ -80,6 +81,10 @@ export const MyOffers = () => {
             onRefresh={() => void search.refetch()}
           />
         }
+        ListHeaderComponent={
+          <RefreshNotice isOnPage readings={[{ ...search, isOutdated: search.isRefetchError }]} />
+        }
+        ListHeaderComponentStyle={styles.notice}
         ListEmptyComponent={
           <EmptyState icon="pricetags" title="No offers found" subtitle="Try adjusting your filters" />
         }

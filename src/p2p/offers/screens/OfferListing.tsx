@@ -8,6 +8,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PageButtons } from '@/ui/PageButtons';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { FilterHeader } from '../components/listing/FilterHeader';
 import { OfferFilterSheet } from '../components/listing/OfferFilterSheet';
 import { OfferListingSkeleton } from '../components/listing/OfferListingSkeleton';
@@ -80,6 +81,10 @@ export const OfferListing = ({
             data={visible}
             keyExtractor={keyOf}
             contentContainerStyle={styles.list}
+            ListHeaderComponent={
+              <RefreshNotice isOnPage readings={[{ ...search, isOutdated: search.isRefetchError }]} />
+            }
+            ListHeaderComponentStyle={styles.notice}
             ListEmptyComponent={
               <EmptyState icon="pricetags-outline" title="No offers found" subtitle={emptyText} />
             }

@@ -7,9 +7,10 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { hp } from '@/core/theme/size';
-import { useBrokerStatus } from '@/p2p/data/p2pHooks';
+import { useBrokerStatus, useTradeList } from '@/p2p/data/p2pHooks';
 import { p2pQueryKeys } from '@/p2p/data/p2pQueryKeys';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { TabContainer } from '@/ui/TabContainer';
 import { MarketActions } from '../components/dashboard/MarketActions';
 import { MarketBalance } from '../components/dashboard/MarketBalance';
@@ -28,9 +29,8 @@ const renewBrokerStatus = () =>
 export const P2PDashboard = () => {
   const navigation = useAppNavigation();
   const styles = useP2PDashboardStyles();
-  const { dashboard, escrowBalance, availableBalance, loading, refreshing, onRefresh } = useDashboardData({
-    navigation,
-  });
+  const data = useDashboardData({ navigation });
+  const trades = useTradeList();
   const { isChecking, whenChecked } = useVerificationCheck();
   const { data: broker, refetch: readBrokerStatus } = useBrokerStatus();
   useWhenSeen(renewBrokerStatus);
@@ -76,11 +76,12 @@ export const P2PDashboard = () => {
   };
 
   return (
-    <TabContainer title="P2P Trades" refreshing={refreshing} onRefresh={() => void onRefresh()}>
+    <TabContainer title="P2P Trades" refreshing={data.refreshing} onRefresh={() => void data.onRefresh()}>
+      <RefreshNotice isOnPage readings={[data.reading, { ...trades, isOutdated: trades.isRefetchError }]} />
       <MarketBalance
-        loading={loading}
-        escrowBalance={dashboard && escrowBalance}
-        availableBalance={availableBalance}
+        loading={data.loading}
+        escrowBalance={data.escrowBalance}
+        availableBalance={data.availableBalance}
       />
       <P2PBanner />
       <MarketActions

@@ -5,7 +5,11 @@ import { tradeQueries } from '../data/tradeQueries';
 
 /** The user's newest trades, read again whenever the screen comes to the front. */
 export const useTradePages = () => {
-  const { data: trades, isFetching: isLoading, refetch } = useQuery(tradeQueries.newest());
+  const { data: trades, isFetching, isRefetchError, refetch } = useQuery(tradeQueries.newest());
   useFocusEffect(useCallback(() => void refetch(), [refetch]));
-  return { trades, isLoading, reload: () => void refetch() };
+  return {
+    trades,
+    isLoading: isFetching,
+    reading: { isOutdated: isRefetchError, isRefetching: isFetching, refetch },
+  };
 };

@@ -7,6 +7,7 @@ import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { PAGE_MARGIN } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { TradeActivitySkeleton } from '../components/activity/TradeActivitySkeleton';
 import { TradeItem } from '../components/activity/TradeItem';
 import { tradeItemThemedStyles } from '../components/activity/tradeItemStyles';
@@ -51,9 +52,9 @@ const TabBar = ({ activeTab, onTabChange }: TabBarProps) => {
 /** The user's trades on either side of the market. */
 export const MyTrade = () => {
   const navigation = useAppNavigation();
-  const { list } = useStyles(tradeItemThemedStyles);
+  const { list, notice } = useStyles(tradeItemThemedStyles);
   const [activeTab, setActiveTab] = useState<TradeTab>('All');
-  const { trades, isLoading, reload } = useTradePages();
+  const { trades, isLoading, reading } = useTradePages();
   const view = useCallback(
     (tradeId: string) => navigation.navigate('TradeDetail', { tradeId }),
     [navigation],
@@ -61,12 +62,14 @@ export const MyTrade = () => {
 
   const content = () => {
     if (isLoading) return <TradeActivitySkeleton />;
-    if (!trades) return <ErrorState onRetry={reload} />;
+    if (!trades) return <ErrorState onRetry={() => void reading.refetch()} />;
     return (
       <FlatList
         data={tradesUnder(activeTab, trades)}
         keyExtractor={({ id }) => id}
         contentContainerStyle={list}
+        ListHeaderComponent={<RefreshNotice isOnPage readings={[reading]} />}
+        ListHeaderComponentStyle={notice}
         ListEmptyComponent={
           <EmptyState
             icon="swap-horizontal"

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import type { NotificationChannel, UserNotification } from '@/core/push/NotificationRepository';
+import { countUnread } from '@/core/push/readHere';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { getSettingValue } from '../rules/notificationSettings';
@@ -143,4 +144,25 @@ test('a tapped notification stays read until the server knows, and what could no
   await act(async () => tellings[2]!({ status: 500 }));
   await waitFor(() => expect(result.current.markAsRead.isError).toBe(true));
   expect(await readAgain()).toEqual([true, false, false]);
+});
+
+test.each([
+  ['after', true],
+  ['before', false],
+])('a tap counts once when the connection is cut %s the server has saved it', async (_when, isSaved) => {
+  const news = ['a7', 'b8'].map((id) => ({ id, type: 'Cards', read_at: '' }));
+  answerWith(({ method, path }) => {
+    if (method === 'PATCH') {
+      if (isSaved) news[0]!.read_at = '2025-03-05T12:00:00Z';
+      return { lost: 'network' };
+    }
+    const unread_count = news.filter(({ read_at }) => !read_at).length;
+    return { body: path === LIST ? news : { unread_count } };
+  });
+  const { result } = renderHook(() => useNotifications(), withQueries);
+  await waitFor(() => expect(result.current.listQuery.isSuccess).toBe(true));
+  expect(await countUnread()).toBe(2);
+  act(() => result.current.markTapped.mutate(showAsRead(({ id }) => id === 'a7')));
+  await waitFor(() => expect(result.current.markTapped.isError).toBe(true));
+  expect(await countUnread()).toBe(1);
 });

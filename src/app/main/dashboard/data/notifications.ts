@@ -38,6 +38,11 @@ export const showAsRead = (isMeant: (item: UserNotification) => boolean): Notifi
   return news.map(({ id }) => id);
 };
 
+const showAsUnread = (ids: NotificationIds) =>
+  queryClient.setQueryData<UserNotification[]>(notificationQueryKeys.list(), (items) =>
+    items?.map((item) => (ids.includes(item.id) ? { ...item, read_at: undefined } : item)),
+  );
+
 /** The notifications, the settings of which kinds arrive on which channel, and the ways to change them. */
 export const useNotifications = ({
   repo = notificationRepository,
@@ -106,7 +111,12 @@ export const useNotifications = ({
     mutationFn: (ids: NotificationIds) => repo.readNotifications({ ids }),
     onSuccess: () => readAgain(notificationQueryKeys.unreadCount()),
   };
-  const markAsRead = useMutation({ ...reading, mutationKey: READING });
+  const markAsRead = useMutation({
+    ...reading,
+    mutationKey: READING,
+    // The list may not be readable either, and the person is to have another try.
+    onError: (_failure, ids) => showAsUnread(ids),
+  });
   const markTapped = useMutation({ ...reading, mutationKey: TAP_READING, gcTime: Infinity });
 
   const updateDeviceToken = useMutation({

@@ -12,6 +12,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { PageButtons } from '@/ui/PageButtons';
 import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { NotificationFilter } from '../components/notifications/NotificationFilter';
 import { NotificationRow } from '../components/notifications/NotificationRow';
 import { NotificationSkeleton } from '../components/notifications/NotificationSkeleton';
@@ -52,12 +53,13 @@ export const NotificationList = () => {
   const { showAlert } = useScreen();
   const styles = useNotificationListStyles();
   const { colors } = useTheme();
-  const { setNotificationCount } = useContext(AppContext);
+  const { notificationCount, setNotificationCount } = useContext(AppContext);
   const { listQuery, unreadCountQuery, markAsRead, markTapped } = useNotifications();
   const [isUnreadOnly, setUnreadOnly] = useState(false);
   const [page, setPage] = useState(1);
   const list = useRef<FlatList>(null);
 
+  const { isRefetchError, isRefetching, refetch } = listQuery;
   const notifications = listQuery.data ?? [];
   const unread = notifications.filter(({ read_at }) => !read_at);
   const shown = isUnreadOnly ? unread : notifications;
@@ -67,7 +69,7 @@ export const NotificationList = () => {
   const rows = rowsOfPage(shown, page);
 
   const refresh = () => {
-    void listQuery.refetch({ cancelRefetch: false });
+    void refetch({ cancelRefetch: false });
     void unreadCountQuery.refetch({ cancelRefetch: false });
   };
   const refreshOnFocus = useEffectEvent(refresh);
@@ -97,6 +99,7 @@ export const NotificationList = () => {
       await markAsRead.mutateAsync(ids);
     } catch (failure) {
       logFailure('Failed to mark all as read:')(failure as Error);
+      setNotificationCount(notificationCount);
       showAlert('Error', 'Failed to mark notifications as read. Please try again.');
       refresh();
     }
@@ -122,18 +125,21 @@ export const NotificationList = () => {
         scrollEnabled={rows.length > 0}
         contentContainerStyle={pageBody}
         refreshControl={
-          <RefreshControl refreshing={listQuery.isRefetching} onRefresh={refresh} colors={[colors.primary]} />
+          <RefreshControl refreshing={isRefetching} onRefresh={refresh} colors={[colors.primary]} />
         }
         ListHeaderComponent={
-          <NotificationFilter
-            isUnreadOnly={isUnreadOnly}
-            unreadTotal={unread.length}
-            onChange={(next) => {
-              setUnreadOnly(next);
-              openPage(1);
-            }}
-            onMarkAll={() => void markAllAsRead()}
-          />
+          <>
+            <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
+            <NotificationFilter
+              isUnreadOnly={isUnreadOnly}
+              unreadTotal={unread.length}
+              onChange={(next) => {
+                setUnreadOnly(next);
+                openPage(1);
+              }}
+              onMarkAll={() => void markAllAsRead()}
+            />
+          </>
         }
         ListEmptyComponent={
           listQuery.data ? (

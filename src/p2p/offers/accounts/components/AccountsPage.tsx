@@ -7,6 +7,7 @@ import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import type { Id } from '../../../data/readers';
 
 interface AccountsPageProps<Account> {
@@ -15,6 +16,7 @@ interface AccountsPageProps<Account> {
     data: Account[] | undefined;
     isLoading: boolean;
     isRefetching: boolean;
+    isRefetchError: boolean;
     error: Error | null;
     refetch: () => Promise<unknown>;
   };
@@ -38,7 +40,7 @@ export const AccountsPage = <Account extends { id: Id }>({
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { data, isLoading, isRefetching, error, refetch } = query;
+  const { data, isLoading, isRefetching, isRefetchError, error, refetch } = query;
   const reload = () => void refetch();
   const renderContent = () => {
     if (isLoading) return skeleton;
@@ -51,6 +53,10 @@ export const AccountsPage = <Account extends { id: Id }>({
         refreshControl={
           <RefreshControl refreshing={isRefetching} colors={[colors.primary]} onRefresh={reload} />
         }
+        ListHeaderComponent={
+          <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
+        }
+        ListHeaderComponentStyle={styles.notice}
         ListEmptyComponent={<EmptyState {...empty} icon="wallet-outline" />}
         renderItem={({ item }) => renderAccount(item)}
       />
@@ -70,4 +76,6 @@ const createStyles = themed(({ spacing }) => ({
     gap: spacing.lg,
     paddingBottom: BELOW_LIST,
   },
+  // It brings a margin of its own, and takes no room without a message.
+  notice: { marginBottom: -spacing.lg },
 }));

@@ -9,6 +9,7 @@ const DOT = 12;
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   body: { flex: 1, backgroundColor: colors.background },
   list: { flexGrow: 1, alignItems: 'center', paddingTop: spacing.sm, paddingBottom: 24 },
+  notice: { width: wp(92) },
   pages: { width: wp(92), justifyContent: 'flex-end', marginTop: 0 },
 
   card: {
