@@ -153,6 +153,20 @@ test('a premium name is found, picked and priced', async ({ page, journey }) => 
   await expect(button(page, 'Continue · $49.95')).toBeEnabled();
 });
 
+test('premium names that cannot be read can be tried again in sight on a small phone', async ({
+  page,
+  journey,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await begin(journey);
+  await journey.detour({ path: '/premium-wallets', status: 404 });
+  await journey.openRoute('AgentCheckout');
+  await radio(page, /^Premium/).click();
+  await expect(button(page, 'Try again')).toBeInViewport({ ratio: 1 });
+  await press(page, 'Try again');
+  await expect(radio(page.getByRole('radiogroup', { name: 'Premium names' }), /./)).toHaveCount(6);
+});
+
 test('a balance that is short is filled up from other tokens, once the buyer agrees', async ({
   page,
   journey,

@@ -113,9 +113,14 @@ test('a message that does not get through comes back with its files', async ({ p
   await expect(button(page, 'Remove receipt.pdf')).toBeHidden();
   await expect(button(page, 'Remove second.pdf')).toBeVisible();
 
-  await journey.detour({ path: CHAT, method: 'POST', drop: 'before' });
+  // A message whose answer was lost counts once the conversation shows it.
+  await journey.detour({ path: CHAT, method: 'POST', drop: 'after' });
   await write(page, 'One more');
-  await expect(composer(page)).toHaveValue('One more');
+  await expect(page.getByText('Sending…')).toBeHidden();
+  await expect(said(page, 'One more')).toHaveCount(1);
+  await expect(button(page, 'Remove second.pdf')).toBeHidden();
+  await expect(composer(page)).toHaveValue('');
+  await expect(problem(page)).toHaveCount(0);
 });
 
 test('a late answer is looked for again', async ({ page, journey }) => {

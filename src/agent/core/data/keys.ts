@@ -27,6 +27,9 @@ export const MOVEMENTS = [
   ['agents', 'payment-orders'],
 ] as const;
 
+/** The key of the names that are for sale, and of the searches in them. */
+export const PREMIUM_NAMES = ['agents', 'premium-names'] as const;
+
 /** The keys of deposits that are on their way. */
 export const DEPOSITS = [['agents', 'deposits']] as const;
 

@@ -68,7 +68,7 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
 
   return (
     <TransferScreen
-      hasCardOnTop
+      hasCardOnTop={step !== 'otp'}
       title={title}
       step={step}
       forward={flow.forward}

@@ -1,8 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
 import { AI_WAIT_MS, POLL_MS } from '../rules/supportChat';
 import { answerSupport } from '../testing/supportService';
 import { useSupportChat } from './useSupportChat';
+
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
 type Reply = Parameters<typeof answerSupport>[0];
 
@@ -133,6 +136,60 @@ test('a message on its way stays in sight while the list and replies come, and i
   expect(texts()).toEqual(['q1', 'a1', 'Hello?']);
 });
 
+test('a message on its way stays in its conversation while another one is open', async () => {
+  const late = held();
+  const A = conversation({ messages: [message('q1')] });
+  const { chat } = await openChat([A], ({ method }) => (method === 'POST' ? late.answer : { status: 204 }));
+  const texts = () => chat.current.messages.map((each) => each.message);
+  act(() => void chat.current.send('Hello?', []));
+  act(() => chat.current.open(B));
+  expect(texts()).toEqual(['b1']);
+  act(() => chat.current.open(A));
+  expect(texts()).toEqual(['q1', 'Hello?']);
+  act(() => chat.current.open(B));
+  late.release({ body: { conversationId: 'A', message: { ...message('q2'), message: 'Hello?' } } });
+  await pass(0);
+  expect(texts()).toEqual(['b1']);
+  act(() => chat.current.open(A));
+  expect(idsOf(chat)).toEqual(['q1', 'q2']);
+});
+
+test.each([
+  ['of a conversation', [conversation({ messages: [message('Hello?')] })]],
+  ['that begins one', []],
+])('a message %s whose answer was lost is looked for, and not sent twice', async (_what, conversations) => {
+  let isOnline = true;
+  const service = answerSupport(({ method, path }) => {
+    if (method === 'GET' && !isOnline) return { lost: true };
+    if (method === 'GET') return { body: path === '/chat' ? { conversations } : conversations[0] };
+    if (conversations.length === 0) conversations.push(conversation({ conversationId: 'N' }));
+    const count = conversations[0]!.messages.length;
+    conversations[0]!.messages.push({ ...message(`q${count}`), message: 'Hello?' });
+    return { lost: true };
+  });
+  const { result } = renderHook(() => useSupportChat(jest.fn()));
+  await pass(0);
+  const before = result.current.messages.length;
+  const sendAgain = async () => {
+    const ended = jest.fn();
+    act(() => void result.current.send('Hello?', []).then(ended, ended));
+    await pass(5000);
+    return ended.mock.calls[0]?.[0] as unknown;
+  };
+  const posts = () => service.filter(({ method }) => method === 'POST');
+  expect(await sendAgain()).toBe(true);
+  expect(result.current.messages).toHaveLength(before + 1);
+
+  // Without a connection nobody can tell: the next try looks first.
+  isOnline = false;
+  expect(await sendAgain()).toMatchObject({ message: "That didn't send. Please try again." });
+  expect(result.current.messages).toHaveLength(before + 1);
+  isOnline = true;
+  expect(await sendAgain()).toBe(true);
+  expect(result.current.messages).toHaveLength(before + 2);
+  expect(posts()).toHaveLength(2);
+});
+
 test('a message that arrives after a new chat was begun stays in its own', async () => {
   const late = held();
   const { chat, posts } = await openChat([], () =>
@@ -254,15 +311,10 @@ test.each([
     status,
     body: { replyToEmail: 'a@b.example' },
   }));
-  await act(async () => {
-    const sending = chat.current.send('One', []);
-    if (outcome === false) await expect(sending).resolves.toBe(false);
-    else
-      await expect(sending).rejects.toMatchObject({
-        message: outcome,
-        status: status === 200 ? undefined : status,
-      });
-  });
+  const ended = jest.fn();
+  act(() => void chat.current.send('One', []).then(ended, ended));
+  await pass(status === 200 ? ARRIVES_WITHIN_MS : 5000);
+  expect(ended.mock.calls).toEqual([[outcome && expect.objectContaining({ message: outcome })]]);
   expect(chat.current).toMatchObject({ messages: [], sending: false });
   expect(onUnavailable.mock.calls).toEqual(reason ? [[reason]] : []);
   if (status === 409)

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { createStore, useStore } from 'zustand';
+import { messageDelivery } from '../data/deliverMessage';
 import { supportApi } from '../data/supportApi';
 import { SupportError } from '../data/SupportError';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
@@ -88,8 +89,14 @@ const createSupportChat = () => {
   let newChat = {};
   /** Counts what the server has told of the open conversation alone: a list that was asked for before is older. */
   let told = 0;
+  const deliver = messageDelivery();
+  /** The ids of all conversations that the server has told of. */
+  const conversationIds = new Set<string>();
+  /** What was said in the conversations that were left: a message on its way stays in its own. */
+  const left = new Map<unknown, SupportMessage[]>();
 
   const threadKey = () => get().conversationId ?? newChat;
+  const leave = () => left.set(threadKey(), get().messages);
 
   /** Opens the e-mail form when the failure means that there is no chat; answers whether it does. */
   const leaveIfUnavailable = (failure: unknown) => {
@@ -117,18 +124,19 @@ const createSupportChat = () => {
     const { conversationId, messages } = conversation;
     // What the list tells of the open conversation was taken over when it came, and may be old by now.
     if (get().conversationId === conversationId) return;
-    const own = mergeMessages([], messages);
+    leave();
     set({
       ...NEW_THREAD,
       conversationId,
-      messages: own,
+      messages: withNews(left.get(conversationId) ?? [], messages),
       state: stateOf(conversation),
-      readUpTo: own.at(-1)?.id,
+      readUpTo: mergeMessages([], messages).at(-1)?.id,
     });
   };
 
   const startNew = (keepEarlier = false) => {
     const { earlier, messages } = get();
+    leave();
     newChat = {};
     const said = messages.filter((message) => !isPlaceholder(message));
     set({ ...NEW_THREAD, earlier: keepEarlier ? [...earlier, ...said] : [] });
@@ -140,6 +148,7 @@ const createSupportChat = () => {
     try {
       const conversations = await supportApi.listConversations();
       set({ conversations, historyFailed: false });
+      for (const { conversationId } of conversations) conversationIds.add(conversationId);
       const current = conversations.find(({ conversationId }) => conversationId === get().conversationId);
       if (current && told === toldBefore) take(current);
       return conversations;
@@ -177,23 +186,29 @@ const createSupportChat = () => {
   };
 
   const send = async (text: string, attachmentKeys: string[]) => {
-    const { conversationId, state, sending } = get();
+    const { conversationId, state, sending, messages: said, readUpTo } = get();
     const message = cleanMessage(text);
     if (sending || (!message && attachmentKeys.length === 0)) return false;
     const thread = threadKey();
     const placeholder = placeholderFor(conversationId, message, attachmentKeys);
-    const withoutPlaceholder = () => get().messages.filter(({ id }) => id !== placeholder.id);
-    set({ sending: true, timedOut: false, messages: [...get().messages, placeholder] });
+    const withoutPlaceholder = (messages: SupportMessage[] = []) =>
+      messages.filter(({ id }) => id !== placeholder.id);
+    set({ sending: true, timedOut: false, messages: [...said, placeholder] });
     try {
-      const answer = await supportApi.send({
-        ...(conversationId && { conversationId }),
-        message,
-        ...(attachmentKeys.length > 0 && { attachmentKeys }),
-      });
-      if (!answer) throw new SupportError('');
+      const answer = await deliver(
+        {
+          ...(conversationId && { conversationId }),
+          message,
+          ...(attachmentKeys.length > 0 && { attachmentKeys }),
+        },
+        { messages: said, readUpTo, conversationIds: new Set(conversationIds) },
+      );
+      conversationIds.add(answer.conversationId);
       // A new chat may have been opened from the list before its answer came.
-      if (threadKey() === thread || get().conversationId === answer.conversationId) {
-        const messages = mergeMessages(withoutPlaceholder(), [answer.message]);
+      const isOpen = threadKey() === thread || get().conversationId === answer.conversationId;
+      const held = isOpen ? get().messages : left.get(thread);
+      const messages = mergeMessages(withoutPlaceholder(held), [answer.message]);
+      if (isOpen) {
         const askedAt = (get().awaitingSince !== null && get().askedAt) || answer.message.createdAt;
         // On a slow line a poll may have brought the reply already.
         const isAwaited = state?.handler !== 'AGENT' && !areAnswered(messages, askedAt);
@@ -203,10 +218,11 @@ const createSupportChat = () => {
           state: get().state ?? { handler: 'AI', canReply: true },
           ...(isAwaited && { awaitingSince: Date.now(), askedAt }),
         });
-      }
+      } else left.set(answer.conversationId, messages);
       return true;
     } catch (failure) {
-      set({ messages: withoutPlaceholder() });
+      set({ messages: withoutPlaceholder(get().messages) });
+      left.set(thread, withoutPlaceholder(left.get(thread)));
       const { status, replyToEmail } = failure instanceof SupportError ? failure : {};
       if (status === 409) {
         told += 1;

@@ -1,6 +1,11 @@
 import dayjs from 'dayjs';
 import { formatTime } from '@/core/data/serverTime';
-import type { SupportConversation, SupportHandler, SupportMessage } from '../data/supportRecords';
+import type {
+  SupportConversation,
+  SupportHandler,
+  SupportMessage,
+  SupportSendRequest,
+} from '../data/supportRecords';
 
 /** The longest message or ticket, in characters. */
 export const MAX_MESSAGE = 5000;
@@ -49,6 +54,12 @@ const ATTACHMENT_ONLY = /^\(Sent an? (image|file|attachment)s?\)$/i;
 /** The text to show. That of a message with only attachments is a stand-in, and is left out. */
 export const visibleBody = ({ message, attachments }: SupportMessage): string =>
   attachments?.length && ATTACHMENT_ONLY.test(message.trim()) ? '' : message;
+
+/** Whether a message is what a request was to send. */
+export const hasContentOf = (message: SupportMessage, request: SupportSendRequest): boolean =>
+  isFromUser(message) &&
+  visibleBody(message).trim() === request.message &&
+  (message.attachments?.length ?? 0) === (request.attachmentKeys?.length ?? 0);
 
 const REASONS: Partial<Record<number, ChatUnavailableReason>> = {
   503: 'not-configured',

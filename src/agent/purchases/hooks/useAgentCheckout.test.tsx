@@ -98,6 +98,25 @@ test('a code pays with the swaps that were agreed to, also when it was sent anew
   expect(result.current).toMatchObject({ step: { phase: 'done', result: { vanityName: 'Agent-Zoe' } } });
 });
 
+test('a premium name that was refused as taken is not offered again, whatever an old list says', async () => {
+  give('/premium-wallets', { rows: [{ vanityName: 'Agent-Willow' }, { vanityName: 'Agent-Juniper' }] });
+  const { result, bodies } = await open();
+  const offered = () => result.current.premium.map(({ vanityName }) => vanityName).sort();
+  act(() => result.current.setTier('premium'));
+  await pass();
+  expect(offered()).toEqual(['Agent-Juniper', 'Agent-Willow']);
+  act(() => result.current.pickPremium('Agent-Willow'));
+  await pass();
+  answers['/genesis/checkout'] = { status: 409 };
+  await act(() => result.current.pay());
+  expect(offered()).toEqual(['Agent-Juniper']);
+  await pass();
+  expect(offered()).toEqual(['Agent-Juniper']);
+  expect(bodies('/premium-wallets')).toHaveLength(2);
+  act(() => result.current.reviseName());
+  expect(result.current.name).toBeNull();
+});
+
 test('another code is ordered only at the price that is shown', async () => {
   give('/balance-plan', { coverable: true });
   const { result, bodies } = await openWithName();

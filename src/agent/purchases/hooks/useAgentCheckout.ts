@@ -3,10 +3,9 @@ import { useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
-import { refusedNames } from '@/agent/core/data/refusedNames';
+import { noteRefusedName, refusedNames } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
-import { isNameTaken } from '@/agent/core/rules/paymentRailRules';
 import { noAnswer } from '@/core/data/read';
 import { balancePrice, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
 import type { CheckoutMethod, UsdcNetwork } from '../rules/checkoutChoice';
@@ -36,7 +35,10 @@ export const useAgentCheckout = (initialName?: string) => {
     queryKey: [...agentsKeys.all, 'agent-quote', name ?? ''],
     queryFn: async () => {
       const asked = { vanityName: name!, fiatCurrency: 'USD', country: 'US' };
-      const answer = await agentsRepository.getAgentQuote(userId!, asked);
+      const answer = await agentsRepository.getAgentQuote(userId!, asked).catch((refusal: unknown) => {
+        noteRefusedName(name!, refusal);
+        throw refusal;
+      });
       // A name without a price above 0 is no offer: its button would read "Pay $0.00".
       if (!(toAmount(answer.priceUsd) > 0)) throw noAnswer();
       return answer;
@@ -69,9 +71,7 @@ export const useAgentCheckout = (initialName?: string) => {
     ...choice,
     /** Leads back to the choice of a name: one that was refused has to be checked anew. */
     reviseName: () => {
-      if (!name) return;
-      const isRefused = refusedNames.delete(name);
-      if (isRefused || (failure && isNameTaken(failure))) dropName();
+      if (name && refusedNames.has(name)) dropName();
     },
 
     quote,

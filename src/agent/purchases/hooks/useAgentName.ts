@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { AgentNameCheck } from '@/agent/core/data/records/agents';
+import { refusedNames } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -55,8 +56,11 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
         const problem = nameCheckProblem(answer);
         setNameError(problem);
         setTaken(problem !== null && !answer.heldForCheckout && !answer.reason);
-        setPicked(problem === null ? { ...answer, name: answer.name || AGENT_PREFIX + nameInput } : null);
-        return problem === null;
+        if (problem !== null) return false;
+        const name = answer.name || AGENT_PREFIX + nameInput;
+        refusedNames.delete(name);
+        setPicked({ ...answer, name });
+        return true;
       } catch {
         if (isLatest()) setNameError("Couldn't check that name. Please try again.");
         return false;

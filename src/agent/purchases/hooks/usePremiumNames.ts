@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { agentsKeys } from '@/agent/core/data/keys';
+import { PREMIUM_NAMES } from '@/agent/core/data/keys';
+import { withoutRefused } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 
 const SEARCH_AFTER_MS = 350;
@@ -18,8 +19,8 @@ const rankOf = (name: string) => {
 };
 
 const readNames = async (userId: string, term: string) => {
-  if (term) return agentsRepository.getPremiumAgentNames(userId, term);
-  const names = await agentsRepository.getPremiumAgentNames(userId);
+  const names = withoutRefused(await agentsRepository.getPremiumAgentNames(userId, term));
+  if (term) return names;
   return names.sort((a, b) => rankOf(a.vanityName) - rankOf(b.vanityName)).slice(0, MOST_FEATURED);
 };
 
@@ -42,7 +43,7 @@ export const usePremiumNames = ({ userId, active }: PremiumNamesOptions) => {
   }, [nextTerm]);
 
   const names = useQuery({
-    queryKey: [...agentsKeys.all, 'premium-names', term],
+    queryKey: [...PREMIUM_NAMES, term],
     queryFn: () => readNames(userId!, term),
     enabled: active && Boolean(userId),
     staleTime: term ? RESULTS_LIVE_MS : Infinity,

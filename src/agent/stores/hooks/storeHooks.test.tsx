@@ -228,6 +228,21 @@ describe('where only the answer is lost', () => {
   });
 });
 
+test.each([
+  ['made', undefined, ['Tea', 'Coffee']],
+  ['changed', 'old', ['Tea']],
+])('a Pay Button that was %s is shown so before the list is read again', async (_what, id, shown) => {
+  const row = { id: 'old', integrationType: 'pay_button', description: 'Coffee' };
+  const sent = answerWith(({ method, body }) => {
+    if (method !== 'GET') return { body: { ...row, id: id ?? 'new', ...(body as object) } };
+    return sent.length === 1 ? { body: [row] } : new Promise(() => undefined);
+  });
+  const { result } = renderHook(() => usePayButtons('s'), withQueries);
+  await waitFor(() => expect(result.current.integrations).toHaveLength(1));
+  await act(() => result.current.save(id, { description: 'Tea' }));
+  expect(result.current.integrations.map(({ description }) => description)).toEqual(shown);
+});
+
 test('an edit begins with what the Pay Button is now', async () => {
   const store = { id: 's', myRole: 'owner', primaryCurrency: 'USDq' };
   const button = { id: 'b', description: 'Tea', amount: '10', currency: 'USDq' };

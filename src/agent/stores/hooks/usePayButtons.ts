@@ -1,3 +1,4 @@
+import { addToList, queryClient } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { addOnce } from '@/core/flow/addOnce';
 import { useStoreIntegrations } from '../data/hooks';
@@ -17,27 +18,40 @@ const whyNotSaved = ({ status, message }: NormalizedError) =>
 
 /** The Pay Buttons of a store and its links to web shops, and what can be done with them. */
 export const usePayButtons = (storeId: string, options?: { staleTime: number }) => {
+  const queryKey = storeKeys.integrations(storeId);
   const query = useStoreIntegrations(storeId, options);
   const userId = query.userId ?? '';
   const read = () => storeOpsRepository.getIntegrations(userId, storeId);
   const { run, working, error, setError } = useRunner({
-    list: storeKeys.integrations(storeId),
+    list: queryKey,
     readList: read,
     changes: [storeKeys.store(storeId), storeKeys.lists()],
   });
 
   const create = (body: Partial<StoreIntegration>) =>
     run('new', {
-      send: () =>
-        addOnce({
-          list: { queryKey: storeKeys.integrations(storeId), queryFn: read },
+      send: async () => {
+        const made = await addOnce({
+          list: { queryKey, queryFn: read },
           asked: body,
           isAskedFor: (row) => isMadeFrom(body, row),
           send: () => storeOpsRepository.createIntegration(userId, storeId, body),
           onSearch: () => setError(STILL_LOOKING),
-        }),
+        });
+        addToList(queryKey, made);
+        return made;
+      },
       classify: whyNotSaved,
     });
+
+  /** Changes a button, and shows it so before the list has been read again. */
+  const change = async (id: string, fields: Partial<StoreIntegration>) => {
+    const changed = await storeOpsRepository.updateIntegration(userId, storeId, id, fields);
+    queryClient.setQueryData<StoreIntegration[]>(queryKey, (rows) =>
+      rows?.map((row) => (row.id === id ? { ...row, ...fields } : row)),
+    );
+    return changed;
+  };
 
   return {
     ...query,
@@ -49,14 +63,14 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
     save: (integrationId: string | undefined, body: Partial<StoreIntegration>) =>
       integrationId
         ? run(integrationId, {
-            send: () => storeOpsRepository.updateIntegration(userId, storeId, integrationId, body),
+            send: () => change(integrationId, body),
             classify: whyNotSaved,
           })
         : create(body),
     setActive: ({ id }: StoreIntegration, on: boolean) => {
       const status = on ? 'active' : 'inactive';
       return run(id, {
-        send: () => storeOpsRepository.updateIntegration(userId, storeId, id, { status }),
+        send: () => change(id, { status }),
         find: (rows) => rows.find((row) => row.id === id && row.status === status),
       });
     },

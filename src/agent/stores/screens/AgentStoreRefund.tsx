@@ -178,6 +178,7 @@ export const AgentStoreRefund = () => {
 
   return (
     <TransferScreen
+      hasCardOnTop={step === 'otp'}
       title="Refund"
       step={step}
       forward={step !== 'amount'}

@@ -63,6 +63,7 @@ const Names = ({ checkout, expanded, onExpand }: PremiumNamesProps) => {
     return (
       <ErrorState
         isPart
+        isNeeded
         title="Couldn't load the names"
         message="Check your connection and try again."
         retryTitle="Try again"

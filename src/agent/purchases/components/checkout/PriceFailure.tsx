@@ -4,6 +4,7 @@ import { ErrorState } from '@/ui/ErrorState';
 export const PriceFailure = ({ error, onRetry }: { error: string; onRetry: () => void }) => (
   <ErrorState
     isPart
+    isNeeded
     title="No price for this name"
     message={error}
     retryTitle="Try again"
