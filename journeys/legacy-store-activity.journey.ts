@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { answerAlert, button, copied, field, heading, press, select } from './support/page';
 
@@ -193,6 +193,28 @@ test('the activity finds what lies on later pages, and shows it in full', async 
   await press(page, 'Apply Filters');
   await expect(field(page, 'Search transactions')).toHaveValue('');
   await expect(cards.nth(4)).toBeAttached();
+});
+
+test('an activity that stops at a later page says so there, and goes on', async ({ page, journey }) => {
+  const transfers = Array.from({ length: 15 }, (_, place) => ({ note: place === 14 ? 'Atlas' : undefined }));
+  const { paths } = await openStores(journey, [{ transfers }]);
+  const refuse = (route: Route) => route.fulfill({ status: 422, json: {} });
+  await page.route(`**${paths[0]}/crypto_transfers?page=2`, refuse);
+  await press(page, 'Activity');
+  await button(page, /View Details/)
+    .first()
+    .hover();
+  const retry = button(page, 'Retry');
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(retry).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await expect(page.getByText("Couldn't refresh. Tap to retry.")).toHaveCount(0);
+  await page.unroute(`**${paths[0]}/crypto_transfers?page=2`);
+  await retry.click();
+  await expect(retry).toBeHidden();
+  await field(page, 'Search transactions').fill('atlas');
+  await expect(button(page, /View Details/)).toHaveCount(1);
 });
 
 test('an activity that cannot be read is not told as none', async ({ page, journey }) => {
