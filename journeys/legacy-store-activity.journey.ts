@@ -113,6 +113,19 @@ test('balances and transfers that cannot be read are not told as none', async ({
   await expect(page.getByText("Couldn't load the transactions")).toBeVisible();
   await press(page, 'Retry');
   await expect(page.getByRole('img', { name: /20\.00$/ })).toBeVisible();
+
+  // What was read before stays after a failure, and is told as old.
+  const notice = button(page, "Couldn't refresh. Tap to retry.");
+  for (const what of ['balances', 'crypto_transfers']) {
+    await press(page, 'Reports');
+    await journey.detour({ path: `${paths[1]!.slice(4)}/${what}`, status: 422 });
+    await page.keyboard.press('Escape');
+    await expect(notice).toBeVisible();
+    await expect(page.getByText('KES 2,584.00')).toBeVisible();
+    await expect(page.getByRole('img', { name: /20\.00$/ })).toBeVisible();
+    await notice.click();
+    await expect(notice).toBeHidden();
+  }
 });
 
 test('a report is shown for each range, and exported as a table', async ({ page, journey }) => {
