@@ -294,7 +294,7 @@ test('a payment that got no answer is not made again while it can still arrive',
   await fillCode(way);
   await journey.detour({ path: '/confirm-balance', status: 504, carriedOutAfterMs: 9000 });
   await press(page, 'Pay $9.95');
-  const told = /^This is taking longer than usual\. We're checking whether your payment went through/;
+  const told = /This is taking longer than usual\. We're checking whether your payment went through/;
   await expect(problem(page)).toHaveText(told);
   await press(page, 'Back');
   await expect(problem(page)).toHaveText(told);

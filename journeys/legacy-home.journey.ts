@@ -108,7 +108,7 @@ test('what cannot be read is not told as nothing, and is read again', async ({ p
   await expect(button(page, 'Preview')).toBeDisabled();
   await expect(page.getByRole('alert')).toBeHidden();
   await page.unroute('**/v1/{dashboard,verifications}', fail);
-  await press(page, "Couldn't refresh. Tap to retry.");
+  await press(page, "Couldn't load. Tap to retry.");
   await expect(page.getByText('Maximum amount: $1,250.5 / GHS 13,630.45')).toBeVisible();
   await expect(button(page, 'Preview')).toBeEnabled();
   await page.keyboard.press('Escape');

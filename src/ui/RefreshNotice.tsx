@@ -9,6 +9,8 @@ export interface Reading {
   isOutdated: boolean;
   isRefetching: boolean;
   refetch: () => Promise<unknown>;
+  /** Whether nothing has been read so far. */
+  isMissing?: boolean;
 }
 
 /** Tells that the content below could not be read again, and offers another try. */
@@ -25,6 +27,7 @@ export const RefreshNotice = ({
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const outdated = readings.filter(({ isOutdated }) => isOutdated);
+  const verb = outdated.every(({ isMissing }) => isMissing) ? 'load' : 'refresh';
   const isTrying = outdated.some(({ isRefetching }) => isRefetching);
   return (
     <View aria-live="polite">
@@ -45,7 +48,7 @@ export const RefreshNotice = ({
               style={styles.sign}
             />
           )}
-          <Text style={styles.text}>{"Couldn't refresh. Tap to retry."}</Text>
+          <Text style={styles.text}>{`Couldn't ${verb}. Tap to retry.`}</Text>
         </TouchableOpacity>
       ) : null}
     </View>

@@ -55,6 +55,7 @@ export const CardPage = () => {
         isOnPage
         readings={[requests, issuerBalance].map(({ isLoadingError, isFetching, refetch }) => ({
           isOutdated: isLoadingError,
+          isMissing: isLoadingError,
           isRefetching: isFetching,
           refetch,
         }))}

@@ -70,6 +70,7 @@ export const TovikSnapchatBeta = () => {
   return (
     <TransferScreen
       title="Snapchat (beta)"
+      hasCardOnTop
       onBack={navigation.goBack}
       footer={
         isAvailable && !user ? (

@@ -71,7 +71,12 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
   return {
     dashboard,
     /** For a `RefreshNotice`, where somebody decides by the summary; an old one stays after a failure. */
-    reading: { isOutdated: query.isError, isRefetching: query.isFetching, refetch: onRefresh },
+    reading: {
+      isOutdated: query.isError,
+      isMissing: query.isLoadingError,
+      isRefetching: query.isFetching,
+      refetch: onRefresh,
+    },
     availableBalance,
     escrowBalance: dashboard && (dashboard.escrow_balances?.USDT ?? 0),
     currencyUnit: dashboard && Number(availableBalance) * Number(dashboard.rate_alternate_currency_usd ?? 0),

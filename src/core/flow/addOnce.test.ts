@@ -1,3 +1,4 @@
+import { queryClient } from '@/core/data/queryClient';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { addOnce } from './addOnce';
 
@@ -29,4 +30,11 @@ test('what got no answer is not added again while nobody can tell if it is there
   send.mockResolvedValue({ id: 3, name: 'Rent' });
   expect(await outcome()).toEqual({ id: 3, name: 'Rent' });
   jest.useRealTimers();
+});
+
+test('an empty list does not go on saying that there is none', async () => {
+  const queryKey = ['notes'];
+  queryClient.setQueryData(queryKey, []);
+  await addOnce({ list: { queryKey }, asked: { name: 'Rent' }, send: async () => ({ id: 1 }) });
+  expect(queryClient.getQueryData(queryKey)).toBeUndefined();
 });

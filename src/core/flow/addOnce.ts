@@ -49,6 +49,15 @@ const readJustNow = <Row>(queryKey: QueryKey): Row[] | undefined => {
 
 const idsOf = (rows: { id?: unknown }[] | undefined) => rows?.map(({ id }) => String(id));
 
+const noteAdded = (queryKey: QueryKey) => {
+  // A list that was empty would go on saying that there is none.
+  if (queryClient.getQueryData<unknown[]>(queryKey)?.length === 0) {
+    void queryClient.resetQueries({ queryKey, exact: true });
+  }
+  // What was read before this addition tells nothing of the time before the next one.
+  else void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
+};
+
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
   /** The list to which the record is added. */
   list: List<Row>;
@@ -105,8 +114,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   try {
     const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
     await note();
-    // What was read before this addition tells nothing of the time before the next one.
-    void queryClient.invalidateQueries({ queryKey: list.queryKey, refetchType: 'none' });
+    noteAdded(list.queryKey);
     return added;
   } catch (failure) {
     // By now it has been looked for. The next try does so once more, and sends it then.

@@ -3,7 +3,6 @@ import { forgetSessionLists } from '@/core/data/storedList';
 import { answerWith } from '@/core/testing/backEnd';
 import { EMPTY_INVITE } from '../rules/invites';
 import { referralRepository } from './ReferralRepository';
-import { referralQueryKeys } from './referralQueryKeys';
 import { sendInvite } from './sendInvite';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
@@ -36,11 +35,4 @@ test.each([
   );
   await jest.advanceTimersByTimeAsync(60_000);
   expect(await ended).toBe(outcome);
-});
-
-test('a sent invite stands in the list before this has been read again', async () => {
-  queryClient.setQueryData(referralQueryKeys.all, [{ id: 1, name: 'Bo' }]);
-  answerWith(() => ({ body: { message: 'Invite sent' } }));
-  await sendInvite(referralRepository, INVITE);
-  expect(queryClient.getQueryData(referralQueryKeys.all)).toMatchObject([{ name: 'Ada ' }, { id: 1 }]);
 });

@@ -1,4 +1,4 @@
-import { addToList, queryClient } from '@/core/data/queryClient';
+import { queryClient } from '@/core/data/queryClient';
 import { addOnce } from '@/core/flow/addOnce';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { referralQueryKeys } from './referralQueryKeys';
@@ -8,13 +8,11 @@ import type { ReferralRepository } from './ReferralRepository';
 /** Sends an invite so that nobody gets it twice. */
 export const sendInvite = async (repo: ReferralRepository, invite: NewInvite) => {
   const { name, email, message } = invite;
-  const sent = await addOnce<EmailInvite, void>({
+  await addOnce<EmailInvite, void>({
     list: { queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() },
     asked: { name, email, message },
     send: () => repo.createInvite(invite),
   });
-  // The server tells its date and its state only with the list.
-  addToList<EmailInvite>(referralQueryKeys.all, sent ?? invite);
 };
 
 export const INVITING = ['invite'];

@@ -4,8 +4,7 @@ import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AddButton } from '@/ui/AddButton';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
@@ -82,21 +81,7 @@ export const MyInvites = () => {
         ) : (
           <ErrorState onRetry={() => void refetch()} />
         )}
-        <TouchableOpacity
-          role="button"
-          aria-label="New invite"
-          aria-busy={isSending}
-          aria-disabled={isSending}
-          disabled={isSending}
-          style={[styles.add, isSending && styles.sending]}
-          onPress={() => formSheet.current?.open()}
-        >
-          {isSending ? (
-            <ActivityIndicator color={colors.white} />
-          ) : (
-            <Ionicons name="add" size={30} color={colors.white} />
-          )}
-        </TouchableOpacity>
+        <AddButton label="New invite" isBusy={isSending} onPress={() => formSheet.current?.open()} />
       </>
     );
   };

@@ -4,13 +4,12 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AddButton, BELOW_LIST } from '@/ui/AddButton';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
-import { PAGE_MARGIN, pageBody } from '@/ui/pageFrame';
+import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { ContactRow } from '../components/contacts/ContactRow';
 import { DeleteContactSheet } from '../components/contacts/DeleteContactSheet';
@@ -91,14 +90,7 @@ export const MyContacts = () => {
         ListEmptyComponent={instead()}
         renderItem={({ item }) => <ContactRow contact={item} onPress={manage} />}
       />
-      <TouchableOpacity
-        role="button"
-        aria-label="Add contact"
-        style={styles.add}
-        onPress={() => navigation.navigate('NewContact')}
-      >
-        <Ionicons name="add" size={30} color={colors.white} />
-      </TouchableOpacity>
+      <AddButton label="Add contact" onPress={() => navigation.navigate('NewContact')} />
       <ManageContactSheet
         ref={manageSheet}
         contact={chosen}
@@ -117,13 +109,10 @@ export const MyContacts = () => {
   );
 };
 
-const ADD_BUTTON = 60;
-
-const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   content: {
     ...pageBody,
-    // The last row can be scrolled out from under the button that adds an address.
-    paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
+    paddingBottom: BELOW_LIST,
   },
   intro: {
     marginBottom: spacing.lg,
@@ -132,16 +121,4 @@ const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
     lineHeight: typography.lineHeights.normal,
   },
   spinner: { marginTop: spacing.xxxl },
-  add: {
-    position: 'absolute',
-    right: PAGE_MARGIN,
-    bottom: spacing.xxxl,
-    width: ADD_BUTTON,
-    height: ADD_BUTTON,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: ADD_BUTTON / 2,
-    backgroundColor: colors.primary,
-    ...shadows.strong,
-  },
 }));

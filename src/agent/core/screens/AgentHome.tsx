@@ -122,7 +122,8 @@ export const AgentHome = () => {
     });
 
   return (
-    <TabPage readings={[assets, wallets, history]}>
+    // Where not even the assets are there, they tell of the failure.
+    <TabPage readings={assets.error ? [] : [assets, wallets, history]}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}

@@ -29,6 +29,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
       <Text role="heading" style={styles.title}>
         {`Load ${getCardDisplayName(props.card.card_type)} Card`}
       </Text>
+      <RefreshNotice readings={[reading]} />
       <View style={styles.amountRow}>
         <View style={styles.currency}>
           <Text style={styles.currencyText}>🇺🇸 USD</Text>
@@ -52,7 +53,6 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
         </Text>
       ) : null}
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <RefreshNotice isOnPage readings={[reading]} />
         {props.balance === undefined ? null : (
           <View style={styles.slider}>
             <Slider

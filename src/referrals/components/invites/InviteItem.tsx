@@ -17,8 +17,6 @@ interface InviteItemProps {
 export const InviteItem = ({ item, onPress }: InviteItemProps) => {
   const styles = useMyInviteStyles();
   const { colors } = useTheme();
-  // An invite that has just left lacks its date and its state until the list has been read again.
-  const unread = item.id === undefined ? '…' : undefined;
   const lines = [
     { label: 'Name:', value: item.name },
     { label: 'Email:', value: item.email },
@@ -30,7 +28,7 @@ export const InviteItem = ({ item, onPress }: InviteItemProps) => {
       {lines.map(({ label, value, style }) => (
         <View key={label} style={styles.line}>
           <Text style={styles.label}>{label}</Text>
-          <Text style={[styles.value, style]}>{value || unread}</Text>
+          <Text style={[styles.value, style]}>{value}</Text>
         </View>
       ))}
       <TouchableOpacity

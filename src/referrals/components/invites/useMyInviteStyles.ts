@@ -1,10 +1,9 @@
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { PAGE_MARGIN, pageBody, pageHead, whiteCard } from '@/ui/pageFrame';
+import { BELOW_LIST } from '@/ui/AddButton';
+import { pageBody, pageHead, whiteCard } from '@/ui/pageFrame';
 
-const ADD_BUTTON = 60;
-
-const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   head: { ...pageHead, gap: spacing.md },
   intro: {
     color: colors.textMuted,
@@ -15,22 +14,8 @@ const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
   list: {
     ...pageBody,
     gap: spacing.lg,
-    // The last card can be scrolled out from under the button that adds an invite.
-    paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
+    paddingBottom: BELOW_LIST,
   },
-  add: {
-    position: 'absolute',
-    right: PAGE_MARGIN,
-    bottom: spacing.xxxl,
-    width: ADD_BUTTON,
-    height: ADD_BUTTON,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: ADD_BUTTON / 2,
-    backgroundColor: colors.primary,
-    ...shadows.strong,
-  },
-  sending: { opacity: 0.6 },
 
   card: {
     ...whiteCard,

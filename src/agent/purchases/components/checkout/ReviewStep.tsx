@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { railLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
@@ -111,9 +110,7 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
           Not happy? Support makes it right or refunds the name. One-time payment, no subscription.
         </Text>
       </View>
-      <Seen reason={error}>
-        <ErrorText message={error ?? undefined} />
-      </Seen>
+      <Seen reason={error}>{error ? <Notice icon="alert-circle" tone="error" text={error} /> : null}</Seen>
       <StillLooking isBusy={fiat.submitting} />
       {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
     </View>

@@ -2,8 +2,7 @@ import type { ReactElement } from 'react';
 import { FlatList, RefreshControl } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AddButton, BELOW_LIST } from '@/ui/AddButton';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -60,33 +59,15 @@ export const AccountsPage = <Account extends { id: Id }>({
   return (
     <Container title={title} navigation={navigation} disableScroll>
       {renderContent()}
-      <TouchableOpacity role="button" aria-label={addLabel} style={styles.add} onPress={onAdd}>
-        <Ionicons name="add" size={28} color={colors.white} />
-      </TouchableOpacity>
+      <AddButton label={addLabel} onPress={onAdd} />
     </Container>
   );
 };
 
-const ADD_BUTTON = 56;
-const ADD_BOTTOM = 30;
-
-const createStyles = themed(({ colors, spacing, shadows }) => ({
+const createStyles = themed(({ spacing }) => ({
   list: {
     ...pageBody,
     gap: spacing.lg,
-    // The last card can be scrolled out from under the button that adds an account.
-    paddingBottom: ADD_BUTTON + 2 * ADD_BOTTOM,
-  },
-  add: {
-    position: 'absolute',
-    right: 20,
-    bottom: ADD_BOTTOM,
-    width: ADD_BUTTON,
-    height: ADD_BUTTON,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: ADD_BUTTON / 2,
-    backgroundColor: colors.primary,
-    ...shadows.strong,
+    paddingBottom: BELOW_LIST,
   },
 }));
