@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { answerAlert, button, copied, field, heading, press, select } from './support/page';
 
@@ -113,6 +113,19 @@ test('balances and transfers that cannot be read are not told as none', async ({
   await expect(page.getByText("Couldn't load the transactions")).toBeVisible();
   await press(page, 'Retry');
   await expect(page.getByRole('img', { name: /20\.00$/ })).toBeVisible();
+
+  // What was read before stays after a failure, and is told as old.
+  const notice = button(page, "Couldn't refresh. Tap to retry.");
+  for (const what of ['balances', 'crypto_transfers']) {
+    await press(page, 'Reports');
+    await journey.detour({ path: `${paths[1]!.slice(4)}/${what}`, status: 422 });
+    await page.keyboard.press('Escape');
+    await expect(notice).toBeVisible();
+    await expect(page.getByText('KES 2,584.00')).toBeVisible();
+    await expect(page.getByRole('img', { name: /20\.00$/ })).toBeVisible();
+    await notice.click();
+    await expect(notice).toBeHidden();
+  }
 });
 
 test('a report is shown for each range, and exported as a table', async ({ page, journey }) => {
@@ -193,6 +206,28 @@ test('the activity finds what lies on later pages, and shows it in full', async 
   await press(page, 'Apply Filters');
   await expect(field(page, 'Search transactions')).toHaveValue('');
   await expect(cards.nth(4)).toBeAttached();
+});
+
+test('an activity that stops at a later page says so there, and goes on', async ({ page, journey }) => {
+  const transfers = Array.from({ length: 15 }, (_, place) => ({ note: place === 14 ? 'Atlas' : undefined }));
+  const { paths } = await openStores(journey, [{ transfers }]);
+  const refuse = (route: Route) => route.fulfill({ status: 422, json: {} });
+  await page.route(`**${paths[0]}/crypto_transfers?page=2`, refuse);
+  await press(page, 'Activity');
+  await button(page, /View Details/)
+    .first()
+    .hover();
+  const retry = button(page, 'Retry');
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(retry).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await expect(page.getByText("Couldn't refresh. Tap to retry.")).toHaveCount(0);
+  await page.unroute(`**${paths[0]}/crypto_transfers?page=2`);
+  await retry.click();
+  await expect(retry).toBeHidden();
+  await field(page, 'Search transactions').fill('atlas');
+  await expect(button(page, /View Details/)).toHaveCount(1);
 });
 
 test('an activity that cannot be read is not told as none', async ({ page, journey }) => {

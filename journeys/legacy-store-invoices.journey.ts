@@ -143,6 +143,31 @@ test('an invoice is changed; what is wrong with it is told first', async ({ page
   });
 });
 
+test('while one invoice is still being saved another one can be changed', async ({ page, journey }) => {
+  await page.clock.install();
+  const { store } = await openStore(journey, { invoices: [{ amount: '8.00' }, { amount: '9.00' }] });
+  const edits = button(page, /^Edit invoice/);
+  const id = (await edits.first().getAttribute('aria-label'))!.replace(/\D/g, '');
+  const letGo = await journey.hold(`/api/v1/stores/${store.id}/invoices/${id}`, 'PUT');
+  await edits.first().click();
+  await press(page, 'Save Changes');
+  await expect(field(page, 'Order ID')).not.toBeEditable();
+  await page.clock.fastForward(6000);
+  await expect(mentioned(page, /This is taking longer than usual/)).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await expect(field(page, 'Order ID')).toBeHidden();
+  await expect(edits.first()).toBeDisabled();
+
+  await edits.last().click();
+  await field(page, 'Order ID').fill('B-8');
+  await press(page, 'Save Changes');
+  await answerAlert(page, 'OK', 'Successful', /^Invoice updated successfully$/);
+  await expect(field(page, 'Order ID')).toBeHidden();
+  letGo();
+  await answerAlert(page, 'OK', 'Successful', `Order ID ${id}: Invoice updated successfully`);
+  await expect(edits.first()).toBeEnabled();
+});
+
 test('who may not see refunds still sees the invoices', async ({ page, journey }) => {
   await journey.detour({ path: REFUNDS, method: 'GET', status: 403, body: { error: 'No' }, times: 9 });
   await openStore(journey, { invoices: [{}] });

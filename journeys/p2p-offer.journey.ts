@@ -147,6 +147,23 @@ for (const [name, ways] of Object.entries<[Way, unknown[]][]>({
   });
 }
 
+test('accounts that could not be read again are told as old where one is chosen', async ({
+  page,
+  journey,
+}) => {
+  const broker = await journey.person({ ...BROKER, ...ACCOUNTS_OF_BROKER });
+  await journey.openSignedIn(broker, { mode: 'legacy' });
+  await journey.openRoute('BankAccountList');
+  await expect(button(page, /^Remove account/)).toBeVisible();
+  await journey.openRoute('PaymentMethodList');
+  await journey.detour({ path: ACCOUNTS, method: 'GET', status: 422 });
+  await option(page, 'Bank Transfer').click();
+  const notice = button(page, "Couldn't refresh. Tap to retry.");
+  await expect(select(page, 'Choose Bank Account')).toBeVisible();
+  await notice.click();
+  await expect(notice).toBeHidden();
+});
+
 test('a refused offer can be mended; one without an answer is looked for first', async ({
   page,
   journey,

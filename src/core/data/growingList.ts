@@ -121,10 +121,10 @@ export const useGrowingList = <Page, Item extends Row>({
     rows: (newest.data && withNewest(rowsOf(newest.data), loaded)) ?? loaded,
     newestPage: newest.data,
     newest: newestReading,
-    /** The newest page, and all of them: what is shown stays after a failure. */
+    /** The newest page, and all of them: what is shown stays after a failed refresh. */
     readings: [
       newestReading,
-      { isOutdated: Boolean(list.error) && loaded.length > 0, isRefetching: list.isFetching, refetch },
+      { isOutdated: list.isRefetchError && loaded.length > 0, isRefetching: list.isFetching, refetch },
     ],
     error: list.error,
     /** Whether it was a later page that could not be read. */

@@ -13,6 +13,8 @@ interface ReadBalance {
   usdt?: Amount;
   /** The number of the request that brought the balance: an answer to an earlier request changes nothing. */
   order: number;
+  /** Whether it could not be read the last time. */
+  isOutdated: boolean;
 }
 
 /** The balances of all stores that were looked at, each under its own id. */
@@ -21,13 +23,16 @@ const useBalances = () => {
   const requests = useRef(0);
   const readBalance = async ({ id }: Store) => {
     const order = ++requests.current;
+    const note = (read: Pick<ReadBalance, 'isOutdated'> | ReadBalance) =>
+      setBalances((held) =>
+        (held[id]?.order ?? 0) > order ? held : { ...held, [id]: { order: 0, ...held[id], ...read } },
+      );
     try {
       const { available_balances } = await legacyStoreApi.storeBalances(id);
-      const usdt = available_balances?.USDT ?? 0;
-      setBalances((held) => ((held[id]?.order ?? 0) > order ? held : { ...held, [id]: { usdt, order } }));
+      note({ usdt: available_balances?.USDT ?? 0, order, isOutdated: false });
     } catch (failure) {
       report(`Error fetching balance for store ${id}:`, failure);
-      setBalances((held) => ({ [id]: { order: 0 }, ...held }));
+      note({ isOutdated: true });
     }
   };
   return { balances, readBalance };
@@ -39,19 +44,30 @@ const useBalances = () => {
  */
 const useLatestTransfers = () => {
   const [transfers, setTransfers] = useState<CryptoTransfer[] | null>();
+  const [hasFailed, setFailed] = useState(false);
   const latest = useLatestOnly();
   const readTransfers = async ({ id }: Store) => {
     const isWanted = latest.start();
     setTransfers((held) => held ?? undefined);
     try {
       const rows = await legacyStoreApi.storeCryptoTransfers(id, 1);
-      if (isWanted()) setTransfers(rows);
+      if (!isWanted()) return;
+      setTransfers(rows);
+      setFailed(false);
     } catch (failure) {
       report(`Error fetching transactions for store ${id}:`, failure);
-      if (isWanted()) setTransfers((held) => held ?? null);
+      if (!isWanted()) return;
+      setTransfers((held) => held ?? null);
+      setFailed(true);
     }
   };
-  return { transfers, readTransfers, forgetTransfers: () => setTransfers(undefined) };
+  return {
+    transfers,
+    /** Whether those that are shown could not be read again. */
+    areOutdated: Boolean(transfers) && hasFailed,
+    readTransfers,
+    forgetTransfers: () => setTransfers(undefined),
+  };
 };
 
 /** The stores of a merchant, and how the chosen one is doing. */
@@ -64,7 +80,7 @@ export const useStoreOverview = () => {
   const [attempt, setAttempt] = useState(1);
   const [isRefreshing, setRefreshing] = useState(false);
   const { balances, readBalance } = useBalances();
-  const { transfers, readTransfers, forgetTransfers } = useLatestTransfers();
+  const { transfers, areOutdated, readTransfers, forgetTransfers } = useLatestTransfers();
 
   const select = async (chosen: Store) => {
     if (chosen.id === store?.id) return;
@@ -123,6 +139,8 @@ export const useStoreOverview = () => {
       setLoading(true);
       setAttempt(attempt + 1);
     },
+    /** Whether the balance, or the transfers that are shown, could not be read the last time. */
+    isOutdated: areOutdated || Boolean(balance?.isOutdated),
     isRefreshing,
     select: (chosen: Store) => void select(chosen),
     refresh: async () => {

@@ -33,7 +33,7 @@ test('a role is changed while somebody is removed, and both are done although no
 
   act(() => result.current.handleRemoveUser(result.current.members[0]!));
   await act(async () => jest.mocked(showAlert).mock.lastCall![2]![1]!.onPress!());
-  await waitFor(() => expect(result.current.removingId).toBe(1));
+  await waitFor(() => expect(result.current.changeOf({ id: 1 })).toBe('Remove'));
   act(() => result.current.edit(result.current.members[1]!));
   act(() => result.current.chooseRole('Manager'));
   await act(async () => result.current.handleUpdateUser());
@@ -42,9 +42,42 @@ test('a role is changed while somebody is removed, and both are done although no
 
   await act(async () => endRemoval());
   await waitFor(() => expect(result.current.members.map(({ id }) => id)).toEqual([2]));
-  await waitFor(() => expect(result.current.removingId).toBeUndefined());
+  await waitFor(() => expect(result.current.changeOf({ id: 1 })).toBeUndefined());
   expect(jest.mocked(showAlert).mock.calls.map(([title]) => title)).toEqual([
     'Remove Team Member',
     'Success',
   ]);
+});
+
+test('while one role is still being changed another one can be, and the late answer names the member', async () => {
+  const team = [
+    { id: 1, user_name: 'Esi', role: 'Staff' },
+    { id: 2, user_name: 'Kofi', role: 'Staff' },
+  ];
+  let endFirst = () => {};
+  const sent = answerWith(async ({ method, path }) => {
+    if (method === 'GET') return { body: team };
+    if (path.endsWith('/1')) await new Promise<void>((resolve) => (endFirst = resolve));
+    return { body: {} };
+  });
+  const { result } = renderHook(
+    () => useTeam({ storeId: 7, onAdded: jest.fn(), onUpdated: jest.fn() }),
+    withQueries,
+  );
+  await waitFor(() => expect(result.current.members).toHaveLength(2));
+  for (const member of team) {
+    act(() => result.current.edit(member));
+    expect(result.current.isUpdating).toBe(false);
+    act(() => result.current.chooseRole('Manager'));
+    await act(async () => {
+      result.current.handleUpdateUser();
+      result.current.handleUpdateUser();
+    });
+    act(() => result.current.endEdit());
+  }
+  expect(sent.filter(({ method }) => method === 'PATCH')).toHaveLength(2);
+  expect(result.current.changeOf({ id: 1 })).toBe('Edit');
+  await act(async () => endFirst());
+  await waitFor(() => expect(result.current.changeOf({ id: 1 })).toBeUndefined());
+  expect(jest.mocked(showAlert).mock.lastCall![1]).toBe('Esi: Team member role updated successfully');
 });

@@ -5,6 +5,7 @@ import { failureBody } from '@/core/errors/errorPipeline';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useOneForEach } from '@/core/flow/oneForEach';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';
@@ -13,7 +14,14 @@ import { useMistakes } from '@/ui/useMistakes';
 import { useStoreUsers } from '../data/storeHooks';
 import { useCreateStoreUser, useDeleteStoreUser, useUpdateUserRole } from '../data/storeMutationHooks';
 import type { Id, StoreUser } from '../data/storeRecords';
-import { EMPTY_MEMBER, memberMistakes, nameOf, sortMembers, type MemberDraft } from '../rules/team/members';
+import {
+  EMPTY_MEMBER,
+  memberMistakes,
+  nameOf,
+  sortMembers,
+  type MemberChange,
+  type MemberDraft,
+} from '../rules/team/members';
 
 interface TeamOptions {
   storeId: Id;
@@ -26,6 +34,8 @@ interface TeamOptions {
 const reasonOf = (failure: unknown, refusal: string) =>
   (isPendingFailure(failure) && messageOf(failure)) || refusal;
 
+const about = (member: StoreUser, message: string) => `${nameOf(member)}: ${message}`;
+
 /** The members of a store's team, and the ways to add, change and remove them. */
 export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const { showAlert } = useScreen();
@@ -34,8 +44,8 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const updateRole = useUpdateUserRole();
   const deleteUser = useDeleteStoreUser();
   const runOnce = useOneAtATime();
-  const updateOnce = useOneAtATime();
-  const removeOnce = useOneAtATime();
+  const roleChanges = useOneForEach<Id>();
+  const removals = useOneForEach<Id>();
   // Kept outside of React, so that the draft outlives its sheet, and each letter reaches the field there at
   // once.
   const [draft] = useState(() => createStore<MemberDraft>(() => EMPTY_MEMBER));
@@ -51,20 +61,21 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     accept({});
   };
 
-  const handleUpdateUser = async () => {
-    if (!edited) return;
-    const { id, role } = edited;
+  const changeRole = async (member: StoreUser) => {
+    const { id, role } = member;
     if (!roleChange.accept({ role: role ? undefined : 'Please select a role' }) || !role) return;
     const isStillOpen = latestOnly.start();
+    // Without the sheet nothing else tells who is meant.
+    const named = (message: string) => (isStillOpen() ? message : about(member, message));
     try {
       await updateRole.mutateAsync({ params: { storeId, id, role }, storeId });
     } catch (failure) {
-      showAlert('Oops!', reasonOf(failure, 'Failed to update member role.'));
+      showAlert('Oops!', named(reasonOf(failure, 'Failed to update member role.')));
       return;
     }
-    if (isStillOpen()) onUpdated();
     haptics.success();
-    showAlert('Success', 'Team member role updated successfully');
+    showAlert('Success', named('Team member role updated successfully'));
+    if (isStillOpen()) onUpdated();
   };
 
   const handleAddUser = async () => {
@@ -82,19 +93,25 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     showAlert('Successful', 'New member added successfully.');
   };
 
-  const remove = async ({ id }: StoreUser) => {
+  const remove = async (member: StoreUser) => {
     try {
-      await deleteUser.mutateAsync({ storeId, userId: id });
+      await deleteUser.mutateAsync({ storeId, userId: member.id });
       haptics.success();
     } catch (failure) {
-      showAlert('Error', reasonOf(failure, 'Failed to remove member.'));
+      const reason = reasonOf(failure, 'Failed to remove member.');
+      // An answer that never came is told so late that others may have been removed meanwhile.
+      showAlert('Error', isPendingFailure(failure) ? about(member, reason) : reason);
     }
   };
 
   const handleRemoveUser = (member: StoreUser) =>
     ask('Remove Team Member', `Are you sure you want to remove ${nameOf(member)}?`, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Remove', style: 'destructive', onPress: () => void removeOnce(() => remove(member)) },
+      {
+        text: 'Remove',
+        style: 'destructive',
+        onPress: () => void removals.runOnce(member.id, () => remove(member)),
+      },
     ]);
 
   return {
@@ -114,12 +131,19 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     handleAddUser: () => void runOnce(handleAddUser),
     edited,
     roleError: roleChange.mistakes.role,
-    isUpdating: updateRole.isPending,
+    isUpdating: roleChanges.isBusy(edited?.id),
     edit,
+    /** To be called when the sheet has closed. */
+    endEdit: latestOnly.drop,
     chooseRole: (role: string) => setEdited((member) => member && { ...member, role }),
-    handleUpdateUser: () => void updateOnce(handleUpdateUser),
+    handleUpdateUser: () => {
+      if (edited) void roleChanges.runOnce(edited.id, () => changeRole(edited));
+    },
     handleRemoveUser,
-    /** The member who is being removed; until this is done nobody else can be. */
-    removingId: deleteUser.isPending ? deleteUser.variables.userId : undefined,
+    /** What is being done to a member; until then nothing else can be, but to others. */
+    changeOf: ({ id }: StoreUser): MemberChange | undefined => {
+      if (removals.isBusy(id)) return 'Remove';
+      return roleChanges.isBusy(id) ? 'Edit' : undefined;
+    },
   };
 };

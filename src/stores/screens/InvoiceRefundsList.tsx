@@ -3,7 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useLatestOnly } from '@/core/flow/latestOnly';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useOneForEach } from '@/core/flow/oneForEach';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
@@ -23,7 +23,7 @@ import { RecordFacts } from '../components/invoices/RecordFacts';
 import { useInvoiceListStyles } from '../components/invoices/useInvoiceListStyles';
 import { useStoreInvoices, useStoreRefunds } from '../data/storeHooks';
 import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
-import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
+import type { Id, StoreInvoice, StoreRefund } from '../data/storeRecords';
 import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
 import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
 
@@ -48,10 +48,11 @@ export const InvoiceRefundsList = () => {
   const [edited, setEdited] = useState<InvoiceEditForm>();
   const { mark, accept, leadTo } = useMistakes<keyof InvoiceEditForm>();
   const updateInvoice = useUpdateStoreInvoice();
-  const runOnce = useOneAtATime();
+  const { isBusy, runOnce } = useOneForEach<Id>();
   const latestOnly = useLatestOnly();
-  const isLate = useIsLate(updateInvoice.isPending);
-  const canLeave = !updateInvoice.isPending || isLate;
+  const isSaving = isBusy(edited?.id);
+  const isLate = useIsLate(isSaving);
+  const canLeave = !isSaving || isLate;
 
   const shown = tab === 'Invoices' ? invoices : refunds;
   const { refetch } = shown;
@@ -67,14 +68,16 @@ export const InvoiceRefundsList = () => {
   const handleEditInvoice = async (form: InvoiceEditForm) => {
     if (!accept(editMistakes(form))) return;
     const isStillOpen = latestOnly.start();
+    // Without the sheet nothing else tells which invoice is meant.
+    const named = (message: string) => (isStillOpen() ? message : `Order ID ${form.id}: ${message}`);
     try {
       await updateInvoice.mutateAsync(form);
     } catch (failure) {
       logFailure('Error updating invoice:')(failure as Error);
-      showAlert('Error', (failure as Error).message || 'Unable to update invoice');
+      showAlert('Error', named((failure as Error).message || 'Unable to update invoice'));
       return;
     }
-    showAlert('Successful', 'Invoice updated successfully');
+    showAlert('Successful', named('Invoice updated successfully'));
     if (isStillOpen()) sheet.current?.close();
   };
 
@@ -89,6 +92,7 @@ export const InvoiceRefundsList = () => {
     return (
       <InvoiceCard
         invoice={record}
+        isSaving={isBusy(record.id)}
         isDownloading={record.id === downloadingId}
         onOpen={() => navigation.navigate('InvoiceDetail', { invoice: record, storeId })}
         onEdit={() => openEditSheet(record)}
@@ -158,13 +162,14 @@ export const InvoiceRefundsList = () => {
         openDuration={SHEET_OPENS_IN_MS}
         closeOnDragDown={canLeave}
         closeOnPressMask={canLeave}
+        onClose={latestOnly.drop}
       >
         {edited ? (
           <EditInvoice
             start={edited}
             mark={mark}
-            isSaving={updateInvoice.isPending}
-            onSave={(form) => void runOnce(() => handleEditInvoice(form))}
+            isSaving={isSaving}
+            onSave={(form) => void runOnce(form.id, () => handleEditInvoice(form))}
           />
         ) : null}
       </FixedBottomSheet>

@@ -18,6 +18,11 @@ import { useStoreActivityStyles } from '../components/activity/useStoreActivityS
 import { useStoreCryptoTransfersInfinite } from '../data/storeHooks';
 import { NO_CHOICE, visibleTransfers } from '../rules/activityFilter';
 
+const UNREAD = {
+  title: "Couldn't load the transactions",
+  message: 'Check your connection and try again.',
+};
+
 const keyOf = ({ id }: CryptoTransfer, place: number) => id ?? `row ${place}`;
 
 /** Everything that moved through a store's wallet, loaded as one scrolls through it. */
@@ -53,18 +58,9 @@ export const StoreActivity = () => {
   }
 
   const isFiltered = Object.values(choice).some(({ length }) => length > 0);
-  // Once all pages are loaded, a failed refresh has missed nothing but new transfers.
-  const isUnread =
-    shown.length === 0 && activity.error !== null && (activity.hasMore || activity.rows.length === 0);
   const nothing = () => {
-    if (isUnread) {
-      return (
-        <ErrorState
-          title="Couldn't load the transactions"
-          message="Check your connection and try again."
-          onRetry={() => void activity.refetch()}
-        />
-      );
+    if (activity.error && activity.rows.length === 0) {
+      return <ErrorState {...UNREAD} onRetry={() => void activity.refetch()} />;
     }
     // A match may lie on a later page.
     if (activity.hasMore) return null;
@@ -100,7 +96,9 @@ export const StoreActivity = () => {
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         contentContainerStyle={[pageBody, shown.length > 0 && styles.rows]}
-        onEndReached={loadNext}
+        onEndReached={() => {
+          if (!activity.hasStopped) loadNext();
+        }}
         onEndReachedThreshold={0.5}
         refreshControl={
           <RefreshControl
@@ -110,14 +108,18 @@ export const StoreActivity = () => {
             tintColor={colors.primary}
           />
         }
-        ListHeaderComponent={isUnread ? null : <RefreshNotice isOnPage readings={activity.readings} />}
+        ListHeaderComponent={<RefreshNotice isOnPage readings={activity.readings} />}
         ListEmptyComponent={nothing()}
         ListFooterComponent={
-          <View style={styles.end}>
-            {activity.isLoadingMore ? (
-              <ActivityIndicator size="small" color={colors.primary} aria-label="Loading more" />
-            ) : null}
-          </View>
+          activity.hasStopped && !activity.isLoadingMore ? (
+            <ErrorState isPart {...UNREAD} onRetry={activity.loadMore} />
+          ) : (
+            <View style={styles.end}>
+              {activity.isLoadingMore ? (
+                <ActivityIndicator size="small" color={colors.primary} aria-label="Loading more" />
+              ) : null}
+            </View>
+          )
         }
         renderItem={({ item }) => <StoreTransferCard transfer={item} onPress={open} />}
       />

@@ -64,8 +64,7 @@ export const StoreMembersScreen = () => {
         renderItem={({ item }) => (
           <UserCard
             member={item}
-            isRemoving={item.id === team.removingId}
-            canRemove={team.removingId === undefined}
+            change={team.changeOf(item)}
             onEdit={() => {
               team.edit(item);
               editSheet.current?.open();
@@ -101,6 +100,7 @@ export const StoreMembersScreen = () => {
         openDuration={SHEETS_OPEN_IN_MS}
         closeOnDragDown={canLeaveUpdating}
         closeOnPressMask={canLeaveUpdating}
+        onClose={team.endEdit}
       >
         {team.edited ? (
           <EditMember

@@ -53,6 +53,21 @@ test('a payment that arrives between two pages is shown once, and none is left o
   expect(sent.map(({ path }) => /offset=(\d+)/.exec(path)![1])).toEqual(['0', '25', '50']);
 });
 
+test('a later page that cannot be read is no failed refresh', async () => {
+  paged(() => 51);
+  const { result } = renderHook(() => useStorePayments('s'), withQueries);
+  await waitFor(() => expect(result.current.payments).toHaveLength(25));
+  const isOutdated = () => result.current.readings.some((reading) => reading.isOutdated);
+  answerWith(() => ({ status: 403 }));
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.hasStopped).toBe(true));
+  expect(isOutdated()).toBe(false);
+  await act(() => result.current.refetch());
+  await waitFor(() => expect(result.current.hasStopped).toBe(false));
+  expect(isOutdated()).toBe(true);
+  expect(result.current.payments).toHaveLength(25);
+});
+
 test('a long list is kept up to date by its first page alone', async () => {
   let count = 80;
   const sent = paged(() => count);

@@ -46,6 +46,8 @@ export const useStorePayments = (storeId: string) => {
     /** All pages are read one after the other when the list is pulled down, and the next one has to wait. */
     loadingMore: list.isFetching,
     loadMore: list.loadMore,
+    /** Whether the next page could not be read. */
+    hasStopped: list.hasStopped,
     status,
     setStatus,
     search,

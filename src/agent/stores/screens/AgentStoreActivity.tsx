@@ -19,26 +19,41 @@ import { useStorePayments } from '../hooks/useStorePayments';
 import { cleanSearch, paymentCount } from '../rules/payments';
 import { PAYMENT_FILTERS } from '../rules/storeRules';
 
+interface MoreRowProps {
+  isLoading: boolean;
+  /** Whether the last try has failed. */
+  hasFailed: boolean;
+  onPress: () => void;
+}
+
 /** The button for more payments, which is the last row of the list's card. */
-const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) => {
+const MoreRow = ({ isLoading, hasFailed, onPress }: MoreRowProps) => {
   const shared = useStoreStyles();
   const texts = useTexts();
+  const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
-    <TouchableOpacity
-      role="button"
-      aria-label="Show more"
-      aria-busy={isLoading}
-      disabled={isLoading}
-      style={[useCardStyle({ isFirst: false, isLast: true }), shared.more]}
-      onPress={onPress}
-    >
-      {isLoading ? (
-        <ActivityIndicator size="small" color={colors.primary} />
-      ) : (
-        <Text style={texts.link}>Show more</Text>
-      )}
-    </TouchableOpacity>
+    <View style={useCardStyle({ isFirst: false, isLast: true })}>
+      {hasFailed && !isLoading ? (
+        <Text role="alert" style={[texts.error, styles.failure]}>
+          {"Couldn't load more payments. Please try again."}
+        </Text>
+      ) : null}
+      <TouchableOpacity
+        role="button"
+        aria-label="Show more"
+        aria-busy={isLoading}
+        disabled={isLoading}
+        style={shared.more}
+        onPress={onPress}
+      >
+        {isLoading ? (
+          <ActivityIndicator size="small" color={colors.primary} />
+        ) : (
+          <Text style={texts.link}>Show more</Text>
+        )}
+      </TouchableOpacity>
+    </View>
   );
 };
 
@@ -109,7 +124,9 @@ export const AgentStoreActivity = () => {
         }
         ListEmptyComponent={inPlaceOfRows()}
         ListFooterComponent={
-          hasMore ? <MoreRow isLoading={list.loadingMore} onPress={list.loadMore} /> : null
+          hasMore ? (
+            <MoreRow isLoading={list.loadingMore} hasFailed={list.hasStopped} onPress={list.loadMore} />
+          ) : null
         }
         renderItem={({ item, index }) => (
           <StorePaymentRow
@@ -126,4 +143,5 @@ export const AgentStoreActivity = () => {
 const createStyles = themed(() => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
   head: { gap: hp(1.4), marginBottom: hp(1.4) },
+  failure: { paddingTop: hp(1.4), paddingHorizontal: wp(4), textAlign: 'center' },
 }));

@@ -1,13 +1,48 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { IconName } from '@/ui/QSTextButton';
 import type { StoreInvoice } from '../../data/storeRecords';
 import { RecordFacts } from './RecordFacts';
 import { useInvoiceListStyles } from './useInvoiceListStyles';
 
+interface CardActionProps {
+  /** What it does to the invoice, for those who can't see the card. */
+  label: string;
+  title: string;
+  icon: IconName;
+  isBusy: boolean;
+  style?: StyleProp<ViewStyle>;
+  onPress: () => void;
+}
+
+const CardAction = ({ label, title, icon, isBusy, style, onPress }: CardActionProps) => {
+  const styles = useInvoiceListStyles();
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={label}
+      aria-busy={isBusy}
+      aria-disabled={isBusy}
+      disabled={isBusy}
+      style={[styles.action, style]}
+      onPress={onPress}
+    >
+      {isBusy ? (
+        <ActivityIndicator size="small" color={colors.primary} style={styles.actionMark} />
+      ) : (
+        <Ionicons name={icon} size={20} color={colors.primary} />
+      )}
+      <Text style={styles.actionText}>{title}</Text>
+    </TouchableOpacity>
+  );
+};
+
 interface InvoiceCardProps {
   invoice: StoreInvoice;
+  isSaving: boolean;
   isDownloading: boolean;
   onOpen: () => void;
   onEdit: () => void;
@@ -15,9 +50,15 @@ interface InvoiceCardProps {
 }
 
 /** One invoice, and what can be done with it. */
-export const InvoiceCard = ({ invoice, isDownloading, onOpen, onEdit, onDownload }: InvoiceCardProps) => {
+export const InvoiceCard = ({
+  invoice,
+  isSaving,
+  isDownloading,
+  onOpen,
+  onEdit,
+  onDownload,
+}: InvoiceCardProps) => {
   const styles = useInvoiceListStyles();
-  const { colors } = useTheme();
   return (
     <View style={styles.card}>
       <TouchableOpacity role="button" style={styles.facts} onPress={onOpen}>
@@ -29,31 +70,21 @@ export const InvoiceCard = ({ invoice, isDownloading, onOpen, onEdit, onDownload
         />
       </TouchableOpacity>
       <View style={styles.actions}>
-        <TouchableOpacity
-          role="button"
-          aria-label={`Edit invoice ${invoice.id}`}
-          style={styles.action}
+        <CardAction
+          label={`Edit invoice ${invoice.id}`}
+          title="Edit"
+          icon="create-outline"
+          isBusy={isSaving}
           onPress={onEdit}
-        >
-          <Ionicons name="create-outline" size={20} color={colors.primary} />
-          <Text style={styles.actionText}>Edit</Text>
-        </TouchableOpacity>
-        <TouchableOpacity
-          role="button"
-          aria-label={`Download invoice ${invoice.id}`}
-          aria-busy={isDownloading}
-          aria-disabled={isDownloading}
-          disabled={isDownloading}
-          style={[styles.action, styles.secondAction]}
+        />
+        <CardAction
+          label={`Download invoice ${invoice.id}`}
+          title="PDF"
+          icon="download-outline"
+          isBusy={isDownloading}
+          style={styles.secondAction}
           onPress={onDownload}
-        >
-          {isDownloading ? (
-            <ActivityIndicator size="small" color={colors.primary} style={styles.actionMark} />
-          ) : (
-            <Ionicons name="download-outline" size={20} color={colors.primary} />
-          )}
-          <Text style={styles.actionText}>PDF</Text>
-        </TouchableOpacity>
+        />
       </View>
     </View>
   );

@@ -3,39 +3,25 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { StoreUser } from '../../data/storeRecords';
-import { nameOf } from '../../rules/team/members';
+import { nameOf, type MemberChange } from '../../rules/team/members';
 import { useStoreMembersStyles } from './useStoreMembersStyles';
 
 interface UserCardProps {
   member: StoreUser;
-  isRemoving: boolean;
-  canRemove: boolean;
+  /** What is being done to the member right now. */
+  change: MemberChange | undefined;
   onEdit: () => void;
   onRemove: () => void;
 }
 
 /** A member of the team, with the ways to change or remove them. The owner has neither. */
-export const UserCard = ({ member, isRemoving, canRemove, onEdit, onRemove }: UserCardProps) => {
+export const UserCard = ({ member, change, onEdit, onRemove }: UserCardProps) => {
   const styles = useStoreMembersStyles();
   const { colors } = useTheme();
   const { role, user_name, email, active } = member;
   const actions = [
-    {
-      name: 'Edit',
-      icon: 'create-outline',
-      color: colors.primary,
-      isBusy: false,
-      isOff: false,
-      onPress: onEdit,
-    },
-    {
-      name: 'Remove',
-      icon: 'trash-outline',
-      color: colors.error,
-      isBusy: isRemoving,
-      isOff: !canRemove,
-      onPress: onRemove,
-    },
+    { name: 'Edit', icon: 'create-outline', color: colors.primary, onPress: onEdit },
+    { name: 'Remove', icon: 'trash-outline', color: colors.error, onPress: onRemove },
   ] as const;
   return (
     <View style={styles.card}>
@@ -47,18 +33,18 @@ export const UserCard = ({ member, isRemoving, canRemove, onEdit, onRemove }: Us
       </View>
       {role === 'owner'
         ? null
-        : actions.map(({ name, icon, color, isBusy, isOff, onPress }) => (
+        : actions.map(({ name, icon, color, onPress }) => (
             <TouchableOpacity
               key={name}
               role="button"
               aria-label={`${name} ${nameOf(member)}`}
-              aria-busy={isBusy}
-              aria-disabled={isOff}
-              disabled={isOff}
-              style={[styles.action, isOff && !isBusy && styles.off]}
+              aria-busy={change === name}
+              aria-disabled={change !== undefined}
+              disabled={change !== undefined}
+              style={[styles.action, change && change !== name && styles.off]}
               onPress={onPress}
             >
-              {isBusy ? (
+              {change === name ? (
                 <ActivityIndicator size="small" color={color} />
               ) : (
                 <Ionicons name={icon} size={22} color={color} />

@@ -16,6 +16,9 @@ export const sortMembers = (members: StoreUser[]): StoreUser[] =>
 
 export const nameOf = ({ user_name, email = '' }: StoreUser): string => user_name || email;
 
+/** What can be done to a member, as the buttons call it. */
+export type MemberChange = 'Edit' | 'Remove';
+
 /** The entries of the form that invites somebody into the team. */
 export interface MemberDraft {
   email: string;

@@ -1,9 +1,11 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { ErrorState } from '@/ui/ErrorState';
 import { pageBody } from '@/ui/pageFrame';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import type { Id } from '../../../data/readers';
 import { SheetSelectList } from './SheetSelectList';
@@ -16,7 +18,7 @@ interface AccountPickerProps<Account> {
   /** The text in the field while the accounts are being read; without it a grey bone stands there. */
   loadingText?: string;
   /** The read of the accounts; `data` is missing until they have come. */
-  query: { data: Account[] | undefined; isLoading: boolean; isError: boolean; refetch: () => unknown };
+  query: Pick<UseQueryResult<Account[]>, 'data' | 'isLoading' | 'isError' | 'isRefetching' | 'refetch'>;
   textOf: (account: Account) => string;
   onChoose: (account: Account) => void;
   note: string;
@@ -38,7 +40,7 @@ export const AccountPicker = <Account extends { id: Id }>({
 }: AccountPickerProps<Account>) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { data: accounts = [], isLoading, isError, refetch } = query;
+  const { data: accounts = [], isLoading, isError, isRefetching, refetch } = query;
 
   const renderField = () => {
     if (isError && accounts.length === 0)
@@ -58,6 +60,10 @@ export const AccountPicker = <Account extends { id: Id }>({
 
   return (
     <ScrollView contentContainerStyle={pageBody}>
+      <RefreshNotice
+        isOnPage
+        readings={[{ isOutdated: isError && accounts.length > 0, isRefetching, refetch }]}
+      />
       {renderField()}
       <View style={styles.note}>
         <Ionicons name="information-circle-outline" size={20} color={colors.primary} />
