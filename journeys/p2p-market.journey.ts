@@ -23,7 +23,7 @@ test('what is held is no 0 while it cannot be read, and is read again', async ({
   await openMarket(page, journey, { available_balances: { USDT: 12 } });
   await expect(page.getByText('Available to Trade —')).toBeVisible();
   await page.unroute('**/v1/dashboard', fail);
-  await press(page, "Couldn't refresh. Tap to retry.");
+  await press(page, "Couldn't load. Tap to retry.");
   await expect(page.getByText('Available to Trade $ 12.00')).toBeVisible();
 });
 
