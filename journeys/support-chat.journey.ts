@@ -128,6 +128,12 @@ test('a late answer is looked for again', async ({ page, journey }) => {
   const person = await openChat(journey, { support_answer_ms: 600_000 });
   await write(page, 'Anybody?');
   await expect(page.getByLabel('Typing')).toBeVisible();
+  await press(page, 'Past conversations');
+  await press(page, 'Start a new chat');
+  await expect(page.getByLabel('Typing')).toBeHidden();
+  await press(page, 'Past conversations');
+  await press(page, /^Anybody\?/);
+  await expect(page.getByLabel('Typing')).toBeVisible();
   await page.clock.fastForward(61_000);
   await expect(page.getByText('This is taking longer than usual.', { exact: false })).toBeVisible();
   await expect(page.getByLabel('Typing')).toBeHidden();

@@ -6,6 +6,9 @@ import { hasContentOf, isUnavailable } from '../rules/supportChat';
 import { supportApi } from './supportApi';
 import type { SupportMessage, SupportSendRequest, SupportSendResult } from './supportRecords';
 
+/** Nothing else can be sent while a message is looked for, and the next try looks first. */
+const SEARCH_MS = 10_000;
+
 /** What was there before a message was sent, by which the message is told from others with the same words. */
 interface Before {
   messages: SupportMessage[];
@@ -48,12 +51,14 @@ const findSent = async (
  * tells whether the message has arrived, also when it is sent again.
  */
 export const messageDelivery = () => {
-  let lost: { key: string; before: Before } | undefined;
+  /** The last message of each conversation whose answer was lost. */
+  const lost = new Map<string | undefined, { key: string; before: Before }>();
 
   return async (request: SupportSendRequest, now: Before): Promise<SupportSendResult> => {
     const key = JSON.stringify(request);
-    const isRepeat = lost?.key === key;
-    const before = (isRepeat && lost?.before) || now;
+    const earlier = lost.get(request.conversationId);
+    const isRepeat = earlier?.key === key;
+    const before = isRepeat ? earlier.before : now;
     // A server that has no chat has no conversation either: that refusal is told at once.
     let refusal: unknown;
     const send = () =>
@@ -63,12 +68,13 @@ export const messageDelivery = () => {
         return undefined;
       });
     try {
-      const sent = await sendOnce({ send, find: () => findSent(request, before), isRepeat });
+      const find = () => findSent(request, before);
+      const sent = await sendOnce({ send, find, isRepeat, searchMs: SEARCH_MS });
       if (!sent) throw refusal;
-      lost = undefined;
+      lost.delete(request.conversationId);
       return sent;
     } catch (failure) {
-      if (mayBeCarriedOut(failure)) lost = { key, before };
+      if (mayBeCarriedOut(failure)) lost.set(request.conversationId, { key, before });
       throw failure;
     }
   };

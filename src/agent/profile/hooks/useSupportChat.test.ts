@@ -1,5 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
 import { AI_WAIT_MS, POLL_MS } from '../rules/supportChat';
 import { answerSupport } from '../testing/supportService';
@@ -190,6 +189,73 @@ test.each([
   expect(posts()).toHaveLength(2);
 });
 
+test.each([
+  ['before its question has arrived', 0],
+  ['after that', POLL_MS],
+])('a conversation that is left %s still waits for its reply', async (_when, arrivesAfter) => {
+  const late = held();
+  const A = conversation();
+  const replies: SupportMessage[] = [];
+  const { chat, polls } = await openChat([A], ({ method }) =>
+    method === 'POST' ? late.answer : { body: conversation({ messages: replies }) },
+  );
+  const arrive = () => late.release({ body: { conversationId: 'A', message: message('q1') } });
+  act(() => void chat.current.send('One', []));
+  if (arrivesAfter) arrive();
+  await pass(arrivesAfter);
+  act(() => chat.current.open(B));
+  arrive();
+  await pass(POLL_MS);
+  const before = polls().length;
+  expect(chat.current).toMatchObject({ awaitingReply: false, timedOut: false });
+
+  act(() => chat.current.open(A));
+  expect(chat.current.awaitingReply).toBe(true);
+  replies.push(message('a1', 'AI'));
+  await pass(POLL_MS);
+  expect(polls()).toHaveLength(before + 1);
+  expect(idsOf(chat)).toEqual(['q1', 'a1']);
+  expect(chat.current.awaitingReply).toBe(false);
+});
+
+test('a wait that ran out while another conversation was open offers to look again', async () => {
+  const A = conversation();
+  const { chat } = await openChat([A], ({ method }) =>
+    method === 'POST' ? { body: { conversationId: 'A', message: message('q1') } } : { status: 204 },
+  );
+  await act(() => chat.current.send('One', []));
+  act(() => chat.current.open(B));
+  await pass(AI_WAIT_MS);
+  act(() => chat.current.open(A));
+  expect(chat.current).toMatchObject({ awaitingReply: false, timedOut: true });
+  act(() => chat.current.open(B));
+  expect(chat.current.timedOut).toBe(false);
+  // The list has brought the reply.
+  act(() => chat.current.open({ ...A, messages: [message('q1'), message('a1', 'AI')] }));
+  expect(chat.current.timedOut).toBe(false);
+});
+
+test('a message that seemed lost is looked for first, also after one in another conversation', async () => {
+  const arrived: SupportMessage[] = [];
+  const A = conversation();
+  const { chat, posts } = await openChat([A], ({ method, body }) => {
+    if (method !== 'POST') return { body: conversation({ messages: arrived }) };
+    if (body.conversationId === 'A') return { status: 502 };
+    return { body: { conversationId: 'B', message: message('b2', 'CUSTOMER', 'B') } };
+  });
+  const failed = jest.fn();
+  act(() => void chat.current.send('One', []).catch(failed));
+  await pass(10_000);
+  expect(failed).toHaveBeenCalledTimes(1);
+  act(() => chat.current.open(B));
+  await act(() => chat.current.send('Two', []));
+  arrived.push({ ...message('q1'), message: 'One' });
+  act(() => chat.current.open(A));
+  await act(() => chat.current.send('One', []));
+  expect(idsOf(chat)).toEqual(['q1']);
+  expect(posts()).toHaveLength(2);
+});
+
 test('a message that arrives after a new chat was begun stays in its own', async () => {
   const late = held();
   const { chat, posts } = await openChat([], () =>
@@ -313,7 +379,7 @@ test.each([
   }));
   const ended = jest.fn();
   act(() => void chat.current.send('One', []).then(ended, ended));
-  await pass(status === 200 ? ARRIVES_WITHIN_MS : 5000);
+  await pass(status === 200 ? 10_000 : 5000);
   expect(ended.mock.calls).toEqual([[outcome && expect.objectContaining({ message: outcome })]]);
   expect(chat.current).toMatchObject({ messages: [], sending: false });
   expect(onUnavailable.mock.calls).toEqual(reason ? [[reason]] : []);

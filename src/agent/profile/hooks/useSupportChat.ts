@@ -92,11 +92,11 @@ const createSupportChat = () => {
   const deliver = messageDelivery();
   /** The ids of all conversations that the server has told of. */
   const conversationIds = new Set<string>();
-  /** What was said in the conversations that were left: a message on its way stays in its own. */
-  const left = new Map<unknown, SupportMessage[]>();
+  /** The conversations that were left: a message on its way and the wait for a reply stay in their own. */
+  const left = new Map<unknown, Thread>();
 
   const threadKey = () => get().conversationId ?? newChat;
-  const leave = () => left.set(threadKey(), get().messages);
+  const leave = () => left.set(threadKey(), get());
 
   /** Opens the e-mail form when the failure means that there is no chat; answers whether it does. */
   const leaveIfUnavailable = (failure: unknown) => {
@@ -121,17 +121,13 @@ const createSupportChat = () => {
   };
 
   const open = (conversation: SupportConversation) => {
-    const { conversationId, messages } = conversation;
+    const { conversationId } = conversation;
     // What the list tells of the open conversation was taken over when it came, and may be old by now.
     if (get().conversationId === conversationId) return;
     leave();
-    set({
-      ...NEW_THREAD,
-      conversationId,
-      messages: withNews(left.get(conversationId) ?? [], messages),
-      state: stateOf(conversation),
-      readUpTo: mergeMessages([], messages).at(-1)?.id,
-    });
+    const { messages, awaitingSince, askedAt, timedOut } = left.get(conversationId) ?? NEW_THREAD;
+    set({ ...NEW_THREAD, conversationId, messages, awaitingSince, askedAt, timedOut });
+    take(conversation);
   };
 
   const startNew = (keepEarlier = false) => {
@@ -191,8 +187,7 @@ const createSupportChat = () => {
     if (sending || (!message && attachmentKeys.length === 0)) return false;
     const thread = threadKey();
     const placeholder = placeholderFor(conversationId, message, attachmentKeys);
-    const withoutPlaceholder = (messages: SupportMessage[] = []) =>
-      messages.filter(({ id }) => id !== placeholder.id);
+    const withoutPlaceholder = ({ messages }: Thread) => messages.filter(({ id }) => id !== placeholder.id);
     set({ sending: true, timedOut: false, messages: [...said, placeholder] });
     try {
       const answer = await deliver(
@@ -206,23 +201,24 @@ const createSupportChat = () => {
       conversationIds.add(answer.conversationId);
       // A new chat may have been opened from the list before its answer came.
       const isOpen = threadKey() === thread || get().conversationId === answer.conversationId;
-      const held = isOpen ? get().messages : left.get(thread);
+      const held = isOpen ? get() : (left.get(thread) ?? NEW_THREAD);
       const messages = mergeMessages(withoutPlaceholder(held), [answer.message]);
-      if (isOpen) {
-        const askedAt = (get().awaitingSince !== null && get().askedAt) || answer.message.createdAt;
-        // On a slow line a poll may have brought the reply already.
-        const isAwaited = state?.handler !== 'AGENT' && !areAnswered(messages, askedAt);
-        set({
-          conversationId: answer.conversationId,
-          messages,
-          state: get().state ?? { handler: 'AI', canReply: true },
-          ...(isAwaited && { awaitingSince: Date.now(), askedAt }),
-        });
-      } else left.set(answer.conversationId, messages);
+      const askedAt = (held.awaitingSince !== null && held.askedAt) || answer.message.createdAt;
+      // On a slow line a poll may have brought the reply already.
+      const isAwaited = state?.handler !== 'AGENT' && !areAnswered(messages, askedAt);
+      const news = {
+        conversationId: answer.conversationId,
+        messages,
+        state: held.state ?? { handler: 'AI' as const, canReply: true },
+        ...(isAwaited && { awaitingSince: Date.now(), askedAt }),
+      };
+      if (isOpen) set(news);
+      else left.set(answer.conversationId, { ...held, ...news });
       return true;
     } catch (failure) {
-      set({ messages: withoutPlaceholder(get().messages) });
-      left.set(thread, withoutPlaceholder(left.get(thread)));
+      set({ messages: withoutPlaceholder(get()) });
+      const away = left.get(thread);
+      if (away) left.set(thread, { ...away, messages: withoutPlaceholder(away) });
       const { status, replyToEmail } = failure instanceof SupportError ? failure : {};
       if (status === 409) {
         told += 1;
