@@ -2,24 +2,15 @@ import { requiredText } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import type { Id } from './cardRecords';
 
-interface OpenCheck {
-  requestId: string;
-  /** Whether the terms were accepted: then the issuer makes the card, and nothing is left for the person to do. */
-  hasEnded: boolean;
-}
+/** How far an applicant has come, as far as this phone knows: to the check, past it, and past the terms. */
+const STAGES = ['check', 'terms', 'card'] as const;
 
-const kept = storedList('cards.open-checks', ({ requestId, hasEnded }): OpenCheck => ({
+type Stage = (typeof STAGES)[number];
+
+const kept = storedList('cards.open-checks', ({ requestId, stage }) => ({
   requestId: requiredText(requestId),
-  hasEnded: hasEnded === true,
+  stage: STAGES.find((known) => known === stage) ?? 'check',
 }));
-
-const keep = (requestId: Id, hasEnded: boolean) =>
-  kept.change((all) => {
-    const id = String(requestId);
-    const known = all.find((check) => check.requestId === id);
-    const others = all.filter((check) => check !== known);
-    return [...others, { requestId: id, hasEnded: hasEnded || Boolean(known?.hasEnded) }];
-  });
 
 /**
  * The applications for a virtual card that have to pass the issuer's identity check before the terms. The
@@ -27,8 +18,14 @@ const keep = (requestId: Id, hasEnded: boolean) =>
  * it.
  */
 export const openChecks = {
-  note: (requestId: Id) => keep(requestId, false),
-  end: (requestId: Id) => keep(requestId, true),
-  has: async (requestId: Id): Promise<boolean> =>
-    (await kept.all()).some((check) => check.requestId === String(requestId) && !check.hasEnded),
+  /** Notes a stage; nobody falls back to an earlier one. */
+  note: (requestId: Id, stage: Stage) =>
+    kept.change((all) => {
+      const isMeant = (check: { requestId: string }) => check.requestId === String(requestId);
+      const reached = all.find(isMeant)?.stage ?? stage;
+      const latest = STAGES.indexOf(reached) > STAGES.indexOf(stage) ? reached : stage;
+      return [...all.filter((check) => !isMeant(check)), { requestId: String(requestId), stage: latest }];
+    }),
+  stageOf: async (requestId: Id): Promise<Stage | undefined> =>
+    (await kept.all()).find((check) => check.requestId === String(requestId))?.stage,
 };

@@ -51,16 +51,20 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   useEffect(() => {
     if (isLoading || !request) return;
     const { id, status: state } = request;
-    if (state === 'needs_verification') void openChecks.note(id);
-    if (state === 'pending') void openChecks.has(id).then((isOpen) => noteVerdict(id, isOpen));
+    if (state === 'needs_verification') void openChecks.note(id, 'check');
+    if (!hasPassedCheck(request)) return;
+    // Only one of these states is known to follow the check; at the others the way back from it has to tell.
+    void openChecks
+      .stageOf(id)
+      .then((stage) => noteVerdict(id, stage === 'terms' || (stage === 'check' && state === 'pending')));
   }, [request, isLoading]);
 
   const comeBack = useEffectEvent(async () => {
     wasLed.current = false;
     const answer = await status.readVerdict();
-    if (!answer) return;
-    await openChecks.note(answer.id);
-    if (hasPassedCheck(answer)) noteVerdict(answer.id, await openChecks.has(answer.id));
+    if (!answer || !hasPassedCheck(answer)) return;
+    await openChecks.note(answer.id, 'terms');
+    noteVerdict(answer.id, (await openChecks.stageOf(answer.id)) === 'terms');
   });
   const handleDeepLink = useEffectEvent((url: string) => {
     const isThere = navigationRef.getCurrentRoute()?.name === 'TermsAndConditionsApproval';

@@ -99,7 +99,7 @@ export const TermsAndConditionsApproval = () => {
       if (!(await handleFailure(failure))) return;
     }
     logger.info('Card request submitted successfully');
-    await openChecks.end(requestId);
+    await openChecks.note(requestId, 'card');
     readRequestsAgain();
     whenInFront(goBack);
   };

@@ -1,6 +1,6 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
-import { queryClient } from '@/core/data/queryClient';
+import { addToList, queryClient } from '@/core/data/queryClient';
 import { hasTexts } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
@@ -49,7 +49,8 @@ const readJustNow = <Row>(queryKey: QueryKey): Row[] | undefined => {
 
 const idsOf = (rows: { id?: unknown }[] | undefined) => rows?.map(({ id }) => String(id));
 
-const noteAdded = (queryKey: QueryKey) => {
+const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) => {
+  if (row) addToList(queryKey, row);
   // A list that was empty would go on saying that there is none.
   if (queryClient.getQueryData<unknown[]>(queryKey)?.length === 0) {
     void queryClient.resetQueries({ queryKey, exact: true });
@@ -65,6 +66,8 @@ interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
   asked: object;
   /** Whether a record is what was asked for; without it, one that has all of its texts. */
   isAskedFor?: (row: Row) => boolean;
+  /** Whether the server answers with the record as the list has it: then it stands there at once. */
+  isRowAnswered?: boolean;
 }
 
 /**
@@ -75,6 +78,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   list,
   asked,
   isAskedFor = (row) => hasTexts(row, asked),
+  isRowAnswered = false,
   ...order
 }: Addition<Row, Added>): Promise<Added | Row> => {
   const isStillSignedIn = await rememberSession();
@@ -114,7 +118,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   try {
     const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
     await note();
-    noteAdded(list.queryKey);
+    noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
     return added;
   } catch (failure) {
     // By now it has been looked for. The next try does so once more, and sends it then.

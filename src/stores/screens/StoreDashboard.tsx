@@ -61,7 +61,14 @@ export const StoreDashboard = () => {
     >
       <RefreshNotice
         isOnPage
-        readings={[{ isOutdated: overview.isOutdated, isRefetching: isRefreshing, refetch: refresh }]}
+        readings={[
+          {
+            isOutdated: overview.isOutdated,
+            isMissing: balance === null,
+            isRefetching: isRefreshing,
+            refetch: refresh,
+          },
+        ]}
       />
       <View style={styles.page}>
         <StorePicker stores={stores} chosen={store} onChoose={select} />

@@ -122,8 +122,8 @@ export const AgentHome = () => {
     });
 
   return (
-    // Where not even the assets are there, they tell of the failure.
-    <TabPage readings={assets.error ? [] : [assets, wallets, history]}>
+    // Assets that were never read tell of it themselves.
+    <TabPage readings={assets.error ? [wallets, history] : [assets, wallets, history]}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}

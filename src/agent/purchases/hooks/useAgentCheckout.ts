@@ -1,11 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
-import { agentsKeys } from '@/agent/core/data/keys';
+import { agentsKeys, PREMIUM_NAMES } from '@/agent/core/data/keys';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
-import { noteRefusedName, refusedNames } from '@/agent/core/data/refusedNames';
+import { refusedNames } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
+import { isNameTaken } from '@/agent/core/rules/paymentRailRules';
+import { readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { balancePrice, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
 import type { CheckoutMethod, UsdcNetwork } from '../rules/checkoutChoice';
@@ -35,10 +37,7 @@ export const useAgentCheckout = (initialName?: string) => {
     queryKey: [...agentsKeys.all, 'agent-quote', name ?? ''],
     queryFn: async () => {
       const asked = { vanityName: name!, fiatCurrency: 'USD', country: 'US' };
-      const answer = await agentsRepository.getAgentQuote(userId!, asked).catch((refusal: unknown) => {
-        noteRefusedName(name!, refusal);
-        throw refusal;
-      });
+      const answer = await agentsRepository.getAgentQuote(userId!, asked);
       // A name without a price above 0 is no offer: its button would read "Pay $0.00".
       if (!(toAmount(answer.priceUsd) > 0)) throw noAnswer();
       return answer;
@@ -50,6 +49,7 @@ export const useAgentCheckout = (initialName?: string) => {
   });
   const quote = price.data ?? null;
   const failure = failureOf(price);
+  const isTaken = Boolean(failure && isNameTaken(failure));
 
   /** The price, read again once it is as old as that; nothing where it is not the one that is shown. */
   const readPrice = async (livesMs: number) => {
@@ -71,8 +71,12 @@ export const useAgentCheckout = (initialName?: string) => {
     ...choice,
     /** Leads back to the choice of a name: one that was refused has to be checked anew. */
     reviseName: () => {
-      if (name && refusedNames.has(name)) dropName();
+      if (!name) return;
+      if (isTaken) readAgain(PREMIUM_NAMES);
+      if (refusedNames.delete(name) || isTaken) dropName();
     },
+    /** Whether there is no price because somebody else has the name. */
+    isTaken,
 
     quote,
     quoteLoading: price.isLoading,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import type { AgentNameCheck } from '@/agent/core/data/records/agents';
-import { refusedNames } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -57,9 +56,7 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
         setNameError(problem);
         setTaken(problem !== null && !answer.heldForCheckout && !answer.reason);
         if (problem !== null) return false;
-        const name = answer.name || AGENT_PREFIX + nameInput;
-        refusedNames.delete(name);
-        setPicked({ ...answer, name });
+        setPicked({ ...answer, name: answer.name || AGENT_PREFIX + nameInput });
         return true;
       } catch {
         if (isLatest()) setNameError("Couldn't check that name. Please try again.");

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { PREMIUM_NAMES } from '@/agent/core/data/keys';
-import { withoutRefused } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
 
 const SEARCH_AFTER_MS = 350;
@@ -19,8 +18,8 @@ const rankOf = (name: string) => {
 };
 
 const readNames = async (userId: string, term: string) => {
-  const names = withoutRefused(await agentsRepository.getPremiumAgentNames(userId, term));
-  if (term) return names;
+  if (term) return agentsRepository.getPremiumAgentNames(userId, term);
+  const names = await agentsRepository.getPremiumAgentNames(userId);
   return names.sort((a, b) => rankOf(a.vanityName) - rankOf(b.vanityName)).slice(0, MOST_FEATURED);
 };
 

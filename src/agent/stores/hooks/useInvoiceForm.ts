@@ -1,6 +1,6 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
-import { addToList, readAgain } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { addOnce } from '@/core/flow/addOnce';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -47,6 +47,7 @@ export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) =
         asked: body,
         isAskedFor: (invoice) => isMadeFrom(body, invoice),
         send: () => agentStoresRepository.createInvoice(user, storeId, body),
+        isRowAnswered: true,
         onSearch: () => setError(STILL_LOOKING),
       }),
   });
@@ -55,7 +56,6 @@ export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) =
     setError(undefined);
     try {
       const invoice = await mutateAsync({ user, body: invoiceBody(form, currency) });
-      addToList(queryKey, invoice);
       setCreated(invoice);
       setError(undefined);
       setOpen(false);

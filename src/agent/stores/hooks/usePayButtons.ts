@@ -1,4 +1,4 @@
-import { addToList, queryClient } from '@/core/data/queryClient';
+import { queryClient } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { addOnce } from '@/core/flow/addOnce';
 import { useStoreIntegrations } from '../data/hooks';
@@ -30,17 +30,15 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
 
   const create = (body: Partial<StoreIntegration>) =>
     run('new', {
-      send: async () => {
-        const made = await addOnce({
+      send: () =>
+        addOnce({
           list: { queryKey, queryFn: read },
           asked: body,
           isAskedFor: (row) => isMadeFrom(body, row),
           send: () => storeOpsRepository.createIntegration(userId, storeId, body),
+          isRowAnswered: true,
           onSearch: () => setError(STILL_LOOKING),
-        });
-        addToList(queryKey, made);
-        return made;
-      },
+        }),
       classify: whyNotSaved,
     });
 

@@ -75,8 +75,13 @@ export const P2PDashboard = () => {
     );
   };
 
+  const refresh = () => {
+    void data.onRefresh();
+    void trades.refetch();
+  };
+
   return (
-    <TabContainer title="P2P Trades" refreshing={data.refreshing} onRefresh={() => void data.onRefresh()}>
+    <TabContainer title="P2P Trades" refreshing={data.refreshing} onRefresh={refresh}>
       <RefreshNotice isOnPage readings={[data.reading, { ...trades, isOutdated: trades.isRefetchError }]} />
       <MarketBalance
         loading={data.loading}

@@ -120,11 +120,19 @@ const NetworkSwitch = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   );
 };
 
-const Ways = ({ checkout, onVerify }: Omit<PayStepProps, 'onEditName'>) => {
+const Ways = ({ checkout, onEditName, onVerify }: PayStepProps) => {
   const { quote, quoteLoading, quoteError, method, setMethod, fiat } = checkout;
   const brand = useBrand();
   if (quoteLoading) return <Spinner />;
-  if (quoteError) return <PriceFailure error={quoteError} onRetry={checkout.refetchQuote} />;
+  if (quoteError) {
+    return (
+      <PriceFailure
+        error={quoteError}
+        onPickAnother={checkout.isTaken ? onEditName : undefined}
+        onRetry={checkout.refetchQuote}
+      />
+    );
+  }
   if (!quote) return <EmptyState isPart icon="pricetag-outline" title="Pick a name first" subtitle="" />;
   const fromBalance = balancePrice(quote);
   const inUsdc = usdcPrice(quote);
@@ -182,7 +190,7 @@ const Ways = ({ checkout, onVerify }: Omit<PayStepProps, 'onEditName'>) => {
 export const PayStep = ({ checkout, onEditName, onVerify }: PayStepProps) => (
   <View style={checkoutStyles.step}>
     <Chosen checkout={checkout} onEditName={onEditName} />
-    <Ways checkout={checkout} onVerify={onVerify} />
+    <Ways checkout={checkout} onEditName={onEditName} onVerify={onVerify} />
   </View>
 );
 
