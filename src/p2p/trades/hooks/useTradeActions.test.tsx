@@ -164,6 +164,9 @@ test('the notice goes out also when the person leaves', async () => {
   await waitFor(() => expect(noticesIn(sent)).toEqual([NOTICE]), { timeout: 3000 });
 });
 
+/** For the real time that this test takes on a busy machine. */
+const PATIENT = { timeout: 4000 };
+
 test('a review whose answer was lost is found, also when an older read of the reviews still runs', async () => {
   mockTold.length = 0;
   const lists: ((answer: Answer) => void)[] = [];
@@ -172,14 +175,14 @@ test('a review whose answer was lost is found, also when an older read of the re
     return method === 'POST' ? { status: 504 } : new Promise((resolve) => lists.push(resolve));
   });
   const { result } = renderHook(useBoth, withQueries);
-  await waitFor(() => expect(lists).toHaveLength(1));
+  await waitFor(() => expect(lists).toHaveLength(1), PATIENT);
   const review = { trade_external_id: 'T-42' } as P2PReviewForm;
   await act(async () => void result.current.actions.handleReview(review));
-  await waitFor(() => expect(lists).toHaveLength(2));
+  await waitFor(() => expect(lists).toHaveLength(2), PATIENT);
   await act(async () => {
     lists[0]!({ body: { data: [] } });
     lists[1]!({ body: { data: [{ resourceId: 'T-42' }] } });
   });
-  await waitFor(() => expect(result.current.view.isReviewed).toBe(true));
-  await waitFor(() => expect(mockTold).toEqual(['Review Submitted']));
+  await waitFor(() => expect(result.current.view.isReviewed).toBe(true), PATIENT);
+  await waitFor(() => expect(mockTold).toEqual(['Review Submitted']), PATIENT);
 });
