@@ -23,8 +23,6 @@ export interface Order<Result> {
    * this one says nothing of the first, which is looked for until it can no longer arrive.
    */
   firstSentAt?: number;
-  /** How long it is looked for at most, where that keeps people from other things and the next try looks first. */
-  searchMs?: number;
 }
 
 /**
@@ -32,7 +30,7 @@ export interface Order<Result> {
  * has had the time to bring it about. A failure is thrown only after that: from then on it may be asked for again.
  */
 export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> => {
-  const { send, find, onSearch, withCode, isSecondCopy, isRepeat, firstSentAt, searchMs = Infinity } = order;
+  const { send, find, onSearch, withCode, isSecondCopy, isRepeat, firstSentAt } = order;
   const isStillSignedIn = await rememberSession();
   const isKeyed = firstSentAt !== undefined;
   const earlier = isKeyed ? await find().catch(() => undefined) : isRepeat && (await find());
@@ -46,10 +44,7 @@ export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> =>
     // Once somebody else has signed in, the server would show that person's records.
     const look = async () => ((await isStillSignedIn()) ? find() : undefined);
     const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
-    const found = await findArrived(
-      look,
-      looks.filter((ms) => ms <= searchMs),
-    );
+    const found = await findArrived(look, looks);
     if (!found) throw failure;
     return found;
   }

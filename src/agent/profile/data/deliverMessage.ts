@@ -6,9 +6,6 @@ import { hasContentOf, isUnavailable } from '../rules/supportChat';
 import { supportApi } from './supportApi';
 import type { SupportMessage, SupportSendRequest, SupportSendResult } from './supportRecords';
 
-/** Nothing else can be sent while a message is looked for, and the next try looks first. */
-const SEARCH_MS = 10_000;
-
 /** What was there before a message was sent, by which the message is told from others with the same words. */
 interface Before {
   messages: SupportMessage[];
@@ -68,8 +65,7 @@ export const messageDelivery = () => {
         return undefined;
       });
     try {
-      const find = () => findSent(request, before);
-      const sent = await sendOnce({ send, find, isRepeat, searchMs: SEARCH_MS });
+      const sent = await sendOnce({ send, find: () => findSent(request, before), isRepeat });
       if (!sent) throw refusal;
       lost.delete(request.conversationId);
       return sent;

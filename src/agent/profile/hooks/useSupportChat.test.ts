@@ -245,7 +245,7 @@ test('a message that seemed lost is looked for first, also after one in another 
   });
   const failed = jest.fn();
   act(() => void chat.current.send('One', []).catch(failed));
-  await pass(10_000);
+  await pass(30_000);
   expect(failed).toHaveBeenCalledTimes(1);
   act(() => chat.current.open(B));
   await act(() => chat.current.send('Two', []));
@@ -379,7 +379,7 @@ test.each([
   }));
   const ended = jest.fn();
   act(() => void chat.current.send('One', []).then(ended, ended));
-  await pass(status === 200 ? 10_000 : 5000);
+  await pass(status === 200 ? 30_000 : 5000);
   expect(ended.mock.calls).toEqual([[outcome && expect.objectContaining({ message: outcome })]]);
   expect(chat.current).toMatchObject({ messages: [], sending: false });
   expect(onUnavailable.mock.calls).toEqual(reason ? [[reason]] : []);
