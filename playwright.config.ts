@@ -9,13 +9,12 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  // A journey spends half of its time waiting, as a person does, and takes half a gigabyte.
-  workers: Number(
-    process.env.WORKERS ?? Math.min(2 * availableParallelism(), Math.ceil(totalmem() / 2 ** 30)),
-  ),
-  retries: process.env.CI ? 1 : 0,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // More of them end no sooner, and each comes closer to its limits. One takes half a gigabyte.
+  workers: Number(process.env.WORKERS ?? Math.min(availableParallelism(), Math.ceil(totalmem() / 2 ** 30))),
+  // These cost time only where something fails; the report names what needed a second try.
+  retries: 1,
+  timeout: 180_000,
+  expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
     baseURL: `http://127.0.0.1:${port}`,

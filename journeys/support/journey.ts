@@ -1,4 +1,4 @@
-import { expect, test as base, type Page } from '@playwright/test';
+import { expect, test as base, type Page, type Request } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import type { ApprovalRequest } from '@/agent/profile/data/approvals';
 import type { AgentStore, StorePayment } from '@/agent/stores/data/records';
@@ -69,23 +69,48 @@ export class Journey {
     return (await this.page.request.post('/steering/people', { data: fields })).json();
   }
 
-  /** Answers the next matching call of this journey in another way. */
-  async detour(detour: Detour) {
-    await this.page.request.post('/steering/detours', { data: { journey: this.id, ...detour } });
+  /**
+   * Answers the next matching call of this journey in another way. What it returns is for a call that is
+   * `carriedOut: 'later'`: it waits for the call, and carries it out.
+   */
+  async detour(detour: Detour): Promise<() => Promise<void>> {
+    const { request } = this.page;
+    const answer = await request.post('/steering/detours', { data: { journey: this.id, ...detour } });
+    const carryOut = `/steering/detours/${(await answer.json()).id}/carry-out`;
+    return () => expect.poll(async () => (await request.post(carryOut)).ok(), carryOut).toBe(true);
   }
 
-  /** Holds back the calls to a path until the returned function is called. */
-  async hold(path: string, method = 'POST'): Promise<() => void> {
-    let letGo = () => undefined as void;
-    const held = new Promise<void>((resolve) => (letGo = resolve));
+  /**
+   * Holds back the calls to a path, of which the end is given. What it returns waits for the first of them, lets all
+   * go, and waits until the app has their answers.
+   */
+  async hold(path: string, method = 'POST'): Promise<() => Promise<void>> {
+    const held: Request[] = [];
+    let letGo = () => {};
+    const mayGo = new Promise<void>((resolve) => (letGo = resolve));
     await this.page.route(
-      ({ pathname }) => pathname === path,
+      ({ pathname }) => pathname.endsWith(path),
       async (route) => {
-        if (route.request().method() === method) await held;
+        if (route.request().method() === method) {
+          held.push(route.request());
+          await mayGo;
+        }
         await route.fallback();
       },
     );
-    return letGo;
+    return async () => {
+      await expect.poll(() => held.length, `${method} ${path}`).toBeGreaterThan(0);
+      letGo();
+      await Promise.all(held.map(async (request) => (await request.response())?.finished()));
+      await this.showsAnswers();
+    };
+  }
+
+  /** Waits until the app has drawn what it has been told. */
+  private async showsAnswers() {
+    await this.page.evaluate(async () => {
+      for (let frames = 0; frames < 5; frames += 1) await new Promise(requestAnimationFrame);
+    });
   }
 
   /** The calls of the app, oldest first; `path` is any part of the call's path. */

@@ -198,10 +198,10 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       ];
       for (const { step, change, endsAt } of changes) {
         await goTo(way, step);
-        await detour(way, step, { delayMs: 1500 });
+        const letGo = await journey.hold(step.path);
         await take(page, step);
         await change();
-        await page.waitForTimeout(1800);
+        await letGo();
         await expect(shown(page, step.leadsTo)).toBeHidden();
         await expect(button(page, endsAt.button)).toBeVisible();
       }
@@ -213,7 +213,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       journey,
     }) => {
       const way = await startAt(page, journey, last);
-      await detour(way, last, { delayMs: 5000 });
+      const letGo = await journey.hold(last.path);
       await take(page, last);
       const working = button(page, flow.working ?? last.button);
       await expect(working).toHaveAttribute('aria-busy', 'true');
@@ -230,6 +230,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         }),
       );
       await expect(working).toHaveAttribute('aria-busy', 'true');
+      await letGo();
       await expect(shown(page, last.leadsTo)).toBeVisible();
       expect(await moved(way)).toBe(movements);
     });
@@ -268,19 +269,21 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
 
     for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({
       'whose answer is lost': { drop: 'after' },
-      'that a gateway gave up on': { status: 504, carriedOutAfterMs: 4000 },
-      'answered by a page': { status: 200, body: '<html>', carriedOutAfterMs: 1000 },
-      'answered by nothing': { status: 200, body: null, carriedOutAfterMs: 0 },
-      'answered 500 by a server that took it': { status: 500, carriedOutAfterMs: 0 },
+      'that a gateway gave up on': { status: 504, carriedOut: 'later' },
+      'answered by a page': { status: 200, body: '<html>', carriedOut: 'now' },
+      'answered by nothing': { status: 200, body: null, carriedOut: 'now' },
+      'answered 500 by a server that took it': { status: 500, carriedOut: 'now' },
     })) {
       test(`a confirmation ${name} is pending, and is seen soon`, async ({ page, journey }) => {
         test.skip(flow.isUnread === true && fault.body === null, 'it says all that there is to say');
         test.skip(fault.status === 500 && !flow.hasNoKey, 'it is repeated below');
         const way = await startAt(page, journey, last);
-        await detour(way, last, fault);
+        const carryOut = await detour(way, last, fault);
         await take(page, last);
-        await expect(shown(page, found ?? pending)).toBeVisible();
-        if (!found) await expect(shown(page, last.leadsTo)).toBeHidden();
+        if (!found) await expect(shown(page, pending)).toBeVisible();
+        if (fault.carriedOut === 'later') await carryOut();
+        if (found) await expect(shown(page, found)).toBeVisible();
+        else await expect(shown(page, last.leadsTo)).toBeHidden();
         await flow.seesMovement(way);
         expect(await moved(way)).toBe(movements);
       });
@@ -292,7 +295,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     }) => {
       test.skip(flow.isOrder === true && !found, 'it ends well the second time, or there is none');
       const way = await startAt(page, journey, last);
-      await detour(way, last, { status: 500, carriedOutAfterMs: 0 });
+      await detour(way, last, { status: 500, carriedOut: 'now' });
       await take(page, last);
       if (found) await expect(shown(page, found)).toBeVisible();
       else {
@@ -357,15 +360,14 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await start(page, journey);
       for (const step of steps) {
         await goTo(way, step);
-        // The last step is carried out only once the app has been opened again.
-        const slowly = step === last ? { status: 504, carriedOutAfterMs: 5000 } : { delayMs: 600 };
-        await detour(way, step, slowly);
+        const callsBefore = await callsOf(way, step);
+        const carryOut = await detour(way, step, { status: 504, carriedOut: 'later' });
         await take(page, step);
-        await page.waitForTimeout(200);
+        await expect.poll(() => callsOf(way, step)).toBe(callsBefore + 1);
         await page.goto('about:blank');
-        await page.waitForTimeout(800);
         await page.goto('/');
         await journey.arriveAt(mode === 'agent' ? 'AgentTabs' : 'BottomNavigator');
+        await carryOut();
         if (step !== last) expect(await moved(way)).toBe(0);
       }
       await flow.seesMovement(way);

@@ -3,7 +3,7 @@ import type { HttpBindings } from '@hono/node-server';
 import type { Context, Next } from 'hono';
 import { personOf } from '../session';
 
-/** Changes how the next matching call is answered: late, in another way, or not at all. */
+/** Changes how the next matching call is answered: in another way, or not at all. */
 export interface Detour {
   /** Part of the call's path. */
   path: string;
@@ -19,19 +19,34 @@ export interface Detour {
   /** Cuts the connection before the request is carried out, or after it, so that only the answer is lost. */
   drop?: 'before' | 'after';
   /**
-   * Answers at once with `status`, like a gateway that gave up waiting, and carries the request out so much
-   * later.
+   * Carries the request out although `status` denies it: before the answer, or "later", as behind a gateway that
+   * gave up waiting. Then it waits for `carryOut`.
    */
+  carriedOut?: 'now' | 'later';
   carriedOutAfterMs?: number;
 }
 
-const detours: (Detour & { times: number })[] = [];
+const detours: (Detour & { id: number; times: number })[] = [];
+/** The requests that wait to be carried out, by the ids of their detours. */
+const waiting = new Map<number, Next>();
+let lastId = 0;
 
+/** Answers the id for `carryOut`. */
 export const addDetour = (detour: Detour) => {
-  detours.push({ times: 1, ...detour });
+  const id = ++lastId;
+  detours.push({ times: 1, ...detour, id });
+  return id;
 };
 
-const takeDetour = (c: Context): Detour | undefined => {
+/** Carries out what a detour holds back; answers false as long as it has not met its request. */
+export const carryOut = async (id: number) => {
+  const next = waiting.get(id);
+  waiting.delete(id);
+  await next?.();
+  return next !== undefined;
+};
+
+const takeDetour = (c: Context) => {
   const person = personOf(c)?.email;
   const place = detours.findIndex(
     (detour) =>
@@ -56,7 +71,12 @@ export const followDetours = async (c: Context, next: Next) => {
   if (detour.drop === 'before') return cut(c);
   if (detour.delayMs) await new Promise((resolve) => setTimeout(resolve, detour.delayMs));
   if (detour.carriedOutAfterMs !== undefined) setTimeout(() => void next(), detour.carriedOutAfterMs);
-  if (detour.status) return c.json(detour.body ?? {}, detour.status as 200);
+  if (detour.carriedOut === 'later') waiting.set(detour.id, next);
+  if (detour.carriedOut === 'now') {
+    await next();
+    c.res = undefined;
+  }
+  if (detour.status) return (c.res = c.json(detour.body ?? {}, detour.status as 200));
   await next();
   if (detour.drop === 'after') c.res = cut(c);
   return undefined;

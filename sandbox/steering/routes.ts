@@ -4,7 +4,7 @@ import { changeOrder, findOrder } from '../state/orders';
 import { addPerson } from '../state/people';
 import { sendUsdc } from '../state/usdcDeposits';
 import { findCalls } from './calls';
-import { addDetour, type Detour } from './detours';
+import { addDetour, carryOut, type Detour } from './detours';
 import { ofPerson } from './people';
 import { storeSteering } from './stores';
 import { tradeSteering } from './p2pTrades';
@@ -42,10 +42,11 @@ steering.route('/people/:email', ofPerson);
 steering.route('/trades', tradeSteering);
 steering.route('/stores', storeSteering);
 
-steering.post('/detours', async (c) => {
-  addDetour((await c.req.json()) as Detour);
-  return c.body(null, 204);
-});
+steering.post('/detours', async (c) => c.json({ id: addDetour((await c.req.json()) as Detour) }));
+
+steering.post('/detours/:id/carry-out', async (c) =>
+  c.body(null, (await carryOut(Number(c.req.param('id')))) ? 204 : 404),
+);
 
 steering.get('/calls', (c) => c.json(findCalls(c.req.query('person'), c.req.query('journey'))));
 steering.get('/mails', (c) => c.json(mailsTo(c.req.query('to') ?? '')));

@@ -1,8 +1,6 @@
 import { queryOptions, skipToken, type InvalidateOptions, type QueryKey } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
-import { logger } from '@/core/logging/logger';
-import { plainStore } from '@/platform/plainStore';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
 import type { AgentAsset, LockedFunds } from './records/ledger';
 import { agentsRepository } from './repository';
@@ -113,31 +111,21 @@ export const refreshAged = (queryKeys: readonly QueryKey[], justReadMs = JUST_RE
 const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000, 30_000, 60_000, 120_000];
 
 /**
- * To be called after each confirmation that succeeded, is pending, or whose code "has already been used". Reads
- * balances and movements again until the money has had time to arrive, also when the screen has closed.
+ * Reads balances and movements again until money that is under way has had time to arrive. To be called at each
+ * start of the app, which may have been closed before anybody knew how a confirmation ended.
  */
-export const followMoney = () => {
-  void refreshAgents();
+export const awaitMoney = () => {
   for (const ms of MONEY_ARRIVES_WITHIN_MS) {
     // A read that is under way goes on: begun anew each time, its failure would never be told.
     setTimeout(() => void refreshAgents({ cancelRefetch: false }), ms);
   }
 };
 
-const LAST_CONFIRMATION = 'last-confirmation';
-const IS_KNOWN_WITHIN_MS = 10 * MINUTE_MS;
-
-/** To be called before each confirmation, because the app may be closed before anybody knows how it ended. */
-export const noteConfirmation = () => {
-  plainStore
-    .set(LAST_CONFIRMATION, String(Date.now()))
-    .catch((failure: unknown) => logger.warn('A confirmation cannot be noted', { failure }));
-};
-
 /**
- * To be called at the start of the app: follows money that may still be on its way from the last confirmation.
+ * To be called after each confirmation that succeeded, is pending, or whose code "has already been used": it may have
+ * moved money, which is followed also when the screen has closed.
  */
-export const followLastConfirmation = async () => {
-  const time = Number(await plainStore.get(LAST_CONFIRMATION));
-  if (Date.now() - time < IS_KNOWN_WITHIN_MS) followMoney();
+export const followMoney = () => {
+  void refreshAgents();
+  awaitMoney();
 };

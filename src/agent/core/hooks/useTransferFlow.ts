@@ -120,7 +120,10 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     submitPreview,
     requestOtp,
     confirmOtp,
-    /** For every change in the form: the transfer that was previewed is another one then. */
+    /**
+     * For every change in the form, and for opening what changes it: the transfer that was previewed is another one
+     * then.
+     */
     edit: (change: () => void) =>
       unlessMoneyMoves(() => {
         change();

@@ -5,7 +5,7 @@ import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { assertSetOut, outcomeOf } from '@/core/flow/settling';
-import { followMoney, noteConfirmation } from '../data/queries';
+import { followMoney } from '../data/queries';
 import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
 import { movementsBefore, noteTransfer } from '../data/transfersInDoubt';
@@ -72,7 +72,6 @@ export const useTransferOtp = () => {
       return { ok: false, message: 'Enter the 6-digit code from your email.', restart: false };
     }
     const noted = await noteTransfer(payload, transactionRef, before);
-    noteConfirmation();
     let mayHaveLeft = false;
     try {
       const answer = await sendOnce<TransferResult>({

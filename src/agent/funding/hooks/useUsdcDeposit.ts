@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { followMoney } from '@/agent/core/data/queries';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
@@ -57,7 +57,6 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
     const transaction = hash.trim();
     if (!deposit || !transaction) return;
     await run(async () => {
-      noteConfirmation();
       try {
         const answer = await agentsRepository.confirmUsdcDeposit(userId, deposit.id, transaction);
         const { status, usdcAmount = deposit.usdcAmount, expiresAt = deposit.expiresAt } = answer;

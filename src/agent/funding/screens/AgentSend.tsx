@@ -58,7 +58,7 @@ const SendForm = ({ send }: { send: Send }) => {
         onChange={send.setAmountText}
         decimals={6}
         symbol={symbol}
-        onPickToken={tokens.length > 1 ? () => setPicking(true) : undefined}
+        onPickToken={tokens.length > 1 ? () => send.edit(() => setPicking(true)) : undefined}
         available={`${formatAmount(token.availableBalance ?? token.balance)} ${symbol} available`}
         onMax={send.takeMax}
         invalid={send.isTooMuch}

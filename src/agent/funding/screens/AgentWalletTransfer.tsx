@@ -86,6 +86,7 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
 const MoveForm = ({ move }: { move: Move }) => {
   const [sheet, setSheet] = useState<'from' | 'to' | 'token'>();
   const { wallets, source, destination, token, symbol = '' } = move;
+  const open = (next: typeof sheet) => move.edit(() => setSheet(next));
   const close = () => setSheet(undefined);
   if (move.walletsLoading) return <Spinner />;
   if (move.walletsError) {
@@ -103,11 +104,11 @@ const MoveForm = ({ move }: { move: Move }) => {
       <WalletPair
         source={source}
         destination={destination}
-        onPickSource={() => setSheet('from')}
-        onPickDestination={() => setSheet('to')}
+        onPickSource={() => open('from')}
+        onPickDestination={() => open('to')}
         onSwap={move.swap}
       />
-      <MoveAmount move={move} onPickToken={() => setSheet('token')} />
+      <MoveAmount move={move} onPickToken={() => open('token')} />
       {move.tokensError ? null : (
         <Group>
           <FieldRow

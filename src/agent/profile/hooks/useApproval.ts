@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { followMoney } from '@/agent/core/data/queries';
 import type { OtpChallenge } from '@/agent/core/data/records/transfers';
 import { isDeadCode } from '@/agent/core/rules/transfer';
 import { statusOf } from '@/core/errors/failureFacts';
@@ -108,7 +108,6 @@ export const useApproval = (id: string) => {
       }
       try {
         const { transactionRef } = challenge;
-        noteConfirmation();
         await approvalsApi.approve(id, owner, { otpCode: code.step.code, transactionRef });
         noteAnswer(id, owner, 'approved');
         followMoney();

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { followMoney } from '@/agent/core/data/queries';
 import type { OtpChallenge } from '@/agent/core/data/records/transfers';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
@@ -108,7 +108,6 @@ export const useAgentGiveaway = (walletId?: string) => {
       begin('confirmation');
       const { transactionRef } = challenge;
       try {
-        noteConfirmation();
         const request = { walletId, recipientEmail: recipient, otpCode, transactionRef };
         await agentsRepository.giveAwayAgentWallet(userId, request);
         setAnswer({ outcome: 'done', recipient });

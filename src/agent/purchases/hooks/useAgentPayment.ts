@@ -1,5 +1,5 @@
 import { useReducer } from 'react';
-import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { followMoney } from '@/agent/core/data/queries';
 import type { AgentCheckoutState, AgentQuote, UsdcOrder } from '@/agent/core/data/records/agents';
 import { noteRefusedName } from '@/agent/core/data/refusedNames';
 import { agentsRepository } from '@/agent/core/data/repository';
@@ -168,7 +168,6 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
 
   /** Sends a confirmation. The same code or transaction hash pays once, however often it is sent. */
   const confirmed = async (request: () => Promise<AgentCheckoutState>): Promise<OrderState> => {
-    noteConfirmation();
     try {
       const answer = await request();
       const outcome = purchaseOutcome(answer);

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
-import { followMoney, noteConfirmation, refreshAgents } from '@/agent/core/data/queries';
+import { followMoney, refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { fiatFailure, type FiatFailure } from '@/agent/core/rules/paymentRailRules';
 import { startOrFindCheckout } from '@/agent/funding/data/startOrFindCheckout';
@@ -97,7 +97,6 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
       if (kind === 'yellowcard') return { yellowCard: yellowCardParams(choice) };
       setSubmitting(true);
       dropFailure();
-      noteConfirmation();
       try {
         const started = await startOrFindCheckout(userId, fiatCheckoutRequest(choice));
         // Kept on the device, so that whoever closes the app now finds the payment again.

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useReducer, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { followMoney } from '@/agent/core/data/queries';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { queryClient } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
@@ -212,7 +212,6 @@ export const useRefund = (storeId: string, paymentId: string) => {
   const confirm = async () => {
     if (!canConfirm) return;
     await run('confirmation', async (owner) => {
-      noteConfirmation();
       try {
         const order = { refundId: refund.id, otpCode: code.step.code };
         dispatch({ type: 'sent', at: await confirmRefund(owner, order) });

@@ -1,5 +1,5 @@
 import { useReducer, useState } from 'react';
-import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { followMoney } from '@/agent/core/data/queries';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { useEmailedCode } from '@/core/flow/emailedCode';
@@ -108,7 +108,6 @@ export const useStoreWithdraw = (storeId: string) => {
     runOnce(async () => {
       if (!userId || !start || !code.canConfirm) return;
       dispatch({ type: 'started', call: 'confirmation' });
-      noteConfirmation();
       try {
         await confirmStart(userId, start);
         dispatch({ type: 'sent', start });

@@ -1,4 +1,4 @@
-import { followMoney, noteConfirmation, refreshAgents } from '@/agent/core/data/queries';
+import { followMoney, refreshAgents } from '@/agent/core/data/queries';
 import type { CatalogToken, HederaWallet } from '@/agent/core/data/records/ledger';
 import type { SwapResult } from '@/agent/core/data/records/transfers';
 import { agentsRepository } from '@/agent/core/data/repository';
@@ -106,7 +106,6 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
   };
 
   try {
-    noteConfirmation();
     const answer = await agentsRepository.smartSwap(userId, {
       userExtId: userId,
       fromToken: from.tokenId,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { followMoney } from '@/agent/core/data/queries';
 import type { OfframpOrder, OfframpOrderRequest } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
@@ -167,7 +167,6 @@ export const usePayoutOrder = () => {
           const { payout, transactionRef } = flow;
           if (!payout || !transactionRef || !code.canConfirm) return undefined;
           update({ call: 'order', error: undefined });
-          noteConfirmation();
           const { userId, key, facts } = payout.noted;
           await unansweredOrders.keep({ userId, key, facts });
           const { placed, failure, isUnknown, isTold } = await sendOrder({
