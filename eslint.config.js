@@ -1,8 +1,11 @@
+const { readdirSync } = require('node:fs');
 const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
-const FEATURES = ['account', 'agent', 'app', 'transfers', 'p2p', 'cards', 'stores', 'referrals', 'circles'];
-const features = FEATURES.map((name) => `./src/${name}`);
+const SHARED = ['core', 'platform', 'ui'];
+const features = readdirSync('src')
+  .filter((name) => !SHARED.includes(name))
+  .map((name) => `./src/${name}`);
 
 /** Nobody in `target` may import from `from`. */
 const zone = (target, from, message) => ({ target, from, message });

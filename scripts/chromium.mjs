@@ -19,10 +19,12 @@ const isProgram = (file) => {
   }
 };
 
-/** The browser of this machine: CHROMIUM_PATH, or the first one on PATH. */
-export const findChromium = () =>
-  process.env.CHROMIUM_PATH ??
+/** The first program on PATH that has one of these names. */
+export const findProgram = (...names) =>
   (process.env.PATH ?? '')
     .split(delimiter)
-    .flatMap((folder) => NAMES.map((name) => join(folder, name)))
+    .flatMap((folder) => names.map((name) => join(folder, name)))
     .find(isProgram);
+
+/** The browser of this machine: CHROMIUM_PATH, or the first one on PATH. */
+export const findChromium = () => process.env.CHROMIUM_PATH ?? findProgram(...NAMES);

@@ -1,13 +1,17 @@
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
-import { createHash } from 'node:crypto';
-import { findChromium } from './chromium.mjs';
+import { existsSync, readFileSync } from 'node:fs';
+import { findChromium, findProgram } from './chromium.mjs';
 
-const STAMP = 'node_modules/.installed';
+/** Ends this program with a word on what is missing. */
+const giveUp = (reason) => {
+  console.error(reason);
+  process.exit(1);
+};
 
 /** Runs a command with its output on the screen; a failure ends this program. */
 export const run = (command, args = [], env = {}) => {
-  const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env } });
+  const { status, error } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env } });
+  if (error) giveUp(`${command} cannot be run: ${error.message}`);
   if (status !== 0) process.exit(status ?? 1);
 };
 
@@ -30,17 +34,32 @@ export const start = (command, args, env = {}) => {
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
 
+const LOCK = 'package-lock.json';
+/** Where npm writes down what it has installed, after every install. */
+const INSTALLED = 'node_modules/.package-lock.json';
+
+const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+
+const areInstalled = () => {
+  if (!existsSync(INSTALLED)) return false;
+  const installed = packagesIn(INSTALLED);
+  // The project itself has no path. Of the optional packages npm leaves out those for other machines.
+  return Object.entries(packagesIn(LOCK)).every(([path, { version, optional }]) =>
+    installed[path] ? installed[path].version === version : optional || path === '',
+  );
+};
+
 /** Installs the packages when they are missing or no longer those of the lock file. */
 export const installPackages = () => {
-  const wanted = createHash('sha1').update(readFileSync('package-lock.json')).digest('hex');
-  if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === wanted) return;
-  run('npm', ['ci', '--no-audit', '--no-fund']);
-  writeFileSync(STAMP, wanted);
+  if (!areInstalled()) run('npm', ['ci', '--no-audit', '--no-fund']);
 };
 
 /** The journeys need a browser, and one that can draw flags. */
 export const installBrowser = () => {
   if (findChromium()) return;
+  if (!findProgram('apt-get')) {
+    giveUp('The journeys need Chromium or Chrome: put it on the PATH, or name the program in CHROMIUM_PATH.');
+  }
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
   const apt = (...args) => {
     const [command, ...rest] = [...asRoot, 'apt-get', ...args];

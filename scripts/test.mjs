@@ -33,14 +33,15 @@ const check = (name) =>
     });
   });
 
-/** Runs checks side by side, as many as the memory holds. */
+/** Runs checks side by side, as many as the memory holds; `WORKERS` may allow fewer. */
 const checkAll = async (checks) => {
   const waiting = [...checks];
   const results = [];
   const takeNext = async () => {
     for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await check(next));
   };
-  const lanes = Math.min(availableParallelism(), Math.max(1, Math.floor(totalmem() / (4 * GB))));
+  const most = Number(process.env.WORKERS ?? availableParallelism());
+  const lanes = Math.min(most, Math.max(1, Math.floor(totalmem() / (4 * GB))));
   await Promise.all(Array.from({ length: lanes }, takeNext));
   return results.every(Boolean);
 };
