@@ -199,7 +199,8 @@ test('a deposit that was paid while the app was closed can still be confirmed', 
   await openDeposit(page, 'Stellar');
   await expect(page.getByText('1,250.000100 USDC')).toBeVisible();
   await press(page, 'Start a new deposit');
-  await press(page, 'Cancel');
+  await expect(button(page, 'Copy memo')).toBeVisible();
+  await press(page, 'Confirm an earlier deposit');
   await expect(hashField(page)).toHaveValue(hash);
   await press(page, CONFIRM);
   await expect(received(page)).toBeVisible();
@@ -231,26 +232,46 @@ test('while a confirmation runs neither its fields nor the back button lead off'
 }) => {
   await startDeposit(page, journey, 'Stellar');
   await hashField(page).fill(await payDeposit(page, journey));
-  const settled = { status: 200, body: { data: { status: 'SETTLED' } } };
-  await journey.detour({ path: '/confirm', method: 'POST', delayMs: 1500, ...settled });
+  const letGo = await journey.hold('/confirm');
   await press(page, CONFIRM);
   await expect(button(page, CONFIRM)).toHaveAttribute('aria-busy', 'true');
   await expect(hashField(page)).not.toBeEditable();
   await page.keyboard.press('Escape');
   await button(page, 'Back').click({ force: true });
+  await letGo();
   await expect(received(page)).toBeVisible();
 });
 
-test('an expired deposit cannot be confirmed, and makes way for a new one', async ({ page, journey }) => {
-  await startDeposit(page, journey, 'Polygon', { usdc_deposit_seconds: 2 });
+test('a deposit that was paid in time can be confirmed after its end, and beside a new one', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  const person = await startDeposit(page, journey, 'Polygon', { usdc_deposit_seconds: 300 });
   await expect(page.getByText(/^Expires \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
-  await page.waitForTimeout(2000);
-  await hashField(page).fill('0xabc');
+  const hash = await payDeposit(page, journey);
+  await page.clock.fastForward(301_000);
+  await hashField(page).fill(hash);
   await expect(page.getByText(/^Expired \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
-  await expect(button(page, CONFIRM)).toBeDisabled();
   for (const name of ['Copy amount', 'Copy address']) await expect(button(page, name)).toBeHidden();
+  await press(page, CONFIRM);
+  await expect(page.getByRole('alert')).toHaveText(/^Not confirmed yet/);
+
   await press(page, 'Start a new deposit');
   await expect(amount(page)).toHaveValue('1,250');
+  await press(page, 'Get Polygon deposit address');
+  await expect(hashField(page)).toHaveValue('');
+  // Without a hash nobody knows of a transfer, so that the deposit goes.
+  await press(page, 'Start a new deposit');
+  await press(page, 'Cancel');
+  await press(page, 'Start a new deposit');
+  await press(page, 'Start new');
+  await expect(amount(page)).toBeVisible();
+  await press(page, 'Confirm an earlier deposit');
+  await expect(hashField(page)).toHaveValue(hash);
+  await press(page, CONFIRM);
+  await expect(received(page)).toBeVisible();
+  expect(await journey.movements(person)).toHaveLength(1);
 });
 
 test.describe('in Tokyo', () => {
