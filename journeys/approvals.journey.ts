@@ -194,8 +194,10 @@ test('a dead code cannot be sent, and a new one takes its place', async ({ page,
 });
 
 test('requests that cannot be read are no empty list', async ({ page, journey }) => {
-  await journey.detour({ path: '/api/mcp/approvals', status: 403, body: { message: 'No' }, times: 2 });
+  await page.clock.install();
   await journey.openSignedIn(await journey.person());
+  await journey.passStart();
+  await journey.detour({ path: '/api/mcp/approvals', status: 403, body: { message: 'No' }, times: 2 });
   await journey.openRoute('AgentApprovals');
   await expect(page.getByText("Couldn't load your approvals")).toBeVisible();
   await press(page, 'Retry');

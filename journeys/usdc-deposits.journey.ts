@@ -57,7 +57,10 @@ const payDeposit = async (page: Page, journey: Journey) => {
   return journey.sendUsdc({ address: await copied(page), amount: sum });
 };
 
-test('USDC sent to the own Polygon address is told once it has arrived', async ({ page, journey }) => {
+test('USDC sent to the own Polygon address is told once it has arrived, and seen on other screens', async ({
+  page,
+  journey,
+}) => {
   const person = await journey.person({ movements: 0 });
   await page.clock.install();
   await journey.openSignedIn(person);
@@ -76,6 +79,13 @@ test('USDC sent to the own Polygon address is told once it has arrived', async (
   }).toPass();
   await tab(page, 'Activity').click();
   await expect(page.getByText('+39.500 USDq').filter({ visible: true })).toBeVisible();
+
+  await journey.passStart();
+  await journey.sendUsdc({ address, amount: '20' });
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(page.getByText('+19.500 USDq').filter({ visible: true })).toBeVisible({ timeout: 500 });
+  }).toPass();
 });
 
 test('a Stellar address comes with its memo, or not at all', async ({ page, journey }) => {
@@ -314,7 +324,8 @@ test('a session that the server has ended leads from the deposit to the sign-in'
   const person = await startDeposit(page, journey, 'Polygon');
   await hashField(page).fill('0xabc');
   await journey.endSessions(person);
-  await press(page, CONFIRM);
+  // A read in the background may have met the end already, and raised the alert over the button.
+  await button(page, CONFIRM).dispatchEvent('click');
   await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
