@@ -43,10 +43,6 @@ test('a new user signs up, confirms the address and signs in', async ({ page, jo
   await press(page, 'OK');
   await signIn(page, { email, password: 'Secret1!' });
   await journey.arriveAt('AgentTabs');
-  const typed = page.locator('input');
-  expect(
-    await typed.evaluateAll((inputs) => inputs.map((input) => (input as HTMLInputElement).value)),
-  ).toEqual(expect.not.arrayContaining(['Secret1!']));
 });
 
 test('a forgotten password is replaced with the mailed token', async ({ page, journey }) => {
@@ -160,16 +156,21 @@ test('moving between signing up and signing in loses nothing, and leaves no old 
   await journey.open();
   await press(page, 'Sign Up');
   await field(page, 'First Name').fill('Grace');
+  await field(page, 'Password').fill('Secret1!');
   await page.getByRole('link', { name: 'Sign In' }).press('Enter');
   await expect(field(page, 'First Name')).toHaveCount(0);
   await field(page, 'Email').fill('grace');
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid email address.');
   await page.getByRole('link', { name: 'Forgot password?' }).click();
+  await journey.arriveAt('Forgot');
+  // On a phone a field loses the focus only now.
+  await page.getByLabel('Password', { exact: true }).last().dispatchEvent('focusout');
   await press(page, 'Back to Sign In');
   await expect(field(page, 'Email')).toHaveValue('');
   await expect(page.getByRole('alert')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(field(page, 'First Name')).toHaveValue('Grace');
+  await expect(field(page, 'Password')).toHaveValue('Secret1!');
 });
 
 test.describe('without an answer, or words in it, everything typed stays, and the next try goes through', () => {

@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { singularService } from '@/core/analytics/singularService';
 import { useAuth } from '@/core/auth/useAuth';
@@ -45,13 +44,9 @@ export const SignUpForm = () => {
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
   // The message at a field stays until the form is sent again.
-  const { form, set, fill, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
+  const { form, set, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
   const [isBusy, setBusy] = useState(false);
   const terms = mark('terms');
-
-  const [forgetPasswords] = useState(() => () => fill({ password: '', confirmPassword: '' }));
-  // What was typed does not stay behind the screens that follow.
-  useFocusEffect(useCallback(() => forgetPasswords, [forgetPasswords]));
 
   const text = (name: Exclude<keyof typeof EMPTY, 'terms'>) => ({ ...field(name), editable: !isBusy });
 
