@@ -18,6 +18,7 @@ import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
 import { goToLogin } from '../goToLogin';
 import { signUpFailureText, signUpMistakes } from '../rules/signUp';
+import { useLostAnswer } from '../useLostAnswer';
 
 const EMPTY = {
   firstName: '',
@@ -45,6 +46,7 @@ export const SignUpForm = () => {
   const { showAlert, whenInFront } = useScreen();
   // The message at a field stays until the form is sent again.
   const { form, set, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
+  const lostAnswer = useLostAnswer();
   const [isBusy, setBusy] = useState(false);
   const terms = mark('terms');
 
@@ -56,8 +58,8 @@ export const SignUpForm = () => {
 
   const showFailure = (failure: unknown) => {
     const { code, message } = failure as NormalizedError;
-    if (code === 'NETWORK_ERROR') showAlert('Connection Problem', message);
-    else showAlert('Error', signUpFailureText(message));
+    const title = code === 'NETWORK_ERROR' ? 'Connection Problem' : 'Error';
+    showAlert(title, lostAnswer(failure) ?? signUpFailureText(message));
   };
 
   const submit = async () => {
