@@ -50,7 +50,7 @@ export const UpdatePasswordModal = (modal: ModalControl) => {
               const lost = lostAnswer(failure);
               devConsole.error('Error updating password:', failure);
               screen.showAlert('Oops!', lost ?? serverText(failure, 'error') ?? UNKNOWN_TROUBLE);
-              // A new password has ended the session: better now than as the answer to the next try.
+              // A new password ends the session, which is told now and not in answer to another try.
               if (lost) void confirmSession();
             },
             onSettled,
