@@ -356,6 +356,18 @@ test('a slow picture stays in its place, and comes once', async ({ page, journey
   await press(page, 'Open picture');
   await expect(page.getByRole('dialog', { name: 'Picture' })).toBeVisible();
 });
+test('the newest message stays in sight while a long answer is typed', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  for (let line = 1; line <= 12; line += 1) await trade.step({ message: `Line ${line}` }, trade.broker);
+  await openAs(journey, trade.taker, trade);
+  await openChat(page);
+  const newest = page.getByText('Line 12', { exact: true });
+  await expect(newest).toBeInViewport({ ratio: 1 });
+  await field(page, 'Message').fill('A long answer that needs several lines. '.repeat(5));
+  await expect(page.getByText('typing...')).toBeVisible();
+  await expect(newest).toBeInViewport({ ratio: 1 });
+});
+
 
 test('a message that does not go out stays in its field', async ({ page, journey }) => {
   const trade = await openTrade(journey);
