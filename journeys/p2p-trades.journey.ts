@@ -143,6 +143,21 @@ test('a trade that cannot be read says so, and is read again', async ({ page, jo
   await expect(badge(page)).toHaveText('Trade Started');
 });
 
+for (const [side, isTold] of [
+  ['taker', true],
+  ['broker', false],
+] as const) {
+  test(`where to pay is ${isTold ? '' : 'not '}missed by the ${side} of an offer to sell`, async ({
+    page,
+    journey,
+  }) => {
+    const trade = await openTrade(journey);
+    await journey.detour({ path: '/p2p_trades/offers/', status: 403 });
+    await openAs(journey, trade[side], trade);
+    await expect(page.getByText("Couldn't load where to pay")).toBeVisible({ visible: isTold });
+  });
+}
+
 test('a trade that the back end ends shows it within a minute', async ({ page, journey }) => {
   await page.clock.install();
   const trade = await openTrade(journey);
