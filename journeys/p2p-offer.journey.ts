@@ -190,6 +190,25 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   await journey.detour({ path: ACCOUNTS, method: 'GET', status: 403 });
   await journey.openRoute('BankAccountList');
+test('who has left before the offer was there is told of it', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.openSignedIn(await journey.person(BROKER), { mode: 'legacy' });
+  await journey.openRoute('CreateOffer');
+  await chooseWay(page, { method: 'Mobile Money' });
+  await fillIn(page, 'Lagoon');
+  const carryOut = await journey.detour({ path: OFFERS, method: 'POST', status: 504, carriedOut: 'later' });
+  await press(page, 'Submit');
+  await expect.poll(() => published(journey)).toHaveLength(1);
+  // By then nobody has to wait on the page any more.
+  await page.clock.fastForward(12_000);
+  await press(page, /^Notifications/);
+  await carryOut();
+  await page.clock.fastForward(10_000);
+  await answerAlert(page, 'View My Offers', 'Offer Created');
+  await journey.arriveAt('MyOffers');
+  await expect(page.getByText('Lagoon', { exact: true })).toBeVisible();
+});
+
   await press(page, 'Retry');
   await expect(page.getByText('No Bank Account added here yet')).toBeVisible();
   await press(page, 'Add bank account');
