@@ -281,8 +281,10 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
 });
 
 test('banks that could not be read can be read again, or named without the list', async ({
+  await journey.detour({ path: WALLETS, method: 'DELETE', drop: 'after' });
   page,
   journey,
+  await expect(page.getByRole('alertdialog')).toBeHidden();
 }) => {
   await journey.openSignedIn(await journey.person({ country: 'CA' }), { mode: 'legacy' });
   await journey.detour({ path: '/country_banks', status: 403 });

@@ -87,7 +87,7 @@ export const p2pMutations = {
   deleteBankAccount: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteBankAccount(id),
-      onSuccess: () => readAgain(p2pQueryKeys.bankAccounts()),
+      ...shownBy(() => readAgain(p2pQueryKeys.bankAccounts())),
     }),
   createOnlineWallet: () =>
     mutationOptions({
@@ -98,7 +98,7 @@ export const p2pMutations = {
   deleteOnlineWallet: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteOnlineWallet(id),
-      onSuccess: () => readAgain(p2pQueryKeys.onlineWallets()),
+      ...shownBy(() => readAgain(p2pQueryKeys.onlineWallets())),
     }),
   becomeBroker: () =>
     mutationOptions({
