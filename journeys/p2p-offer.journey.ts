@@ -39,6 +39,7 @@ const fillIn = async (page: Page, nickname: string) => {
   await field(page, 'Total Amount (USD)').fill('1000');
   await press(page, 'Next');
   await expect(problem(page)).toHaveText('Error: Please enter max offer trade limit');
+  await expect(field(page, 'Max (NGN)')).toBeFocused();
   // The mistake stays when the person only goes to another field.
   await field(page, 'Total Amount (USD)').focus();
   await field(page, 'Max (NGN)').focus();

@@ -31,7 +31,7 @@ import { SelectTrade } from '../components/SelectTrade';
 import { Settings } from '../components/Settings';
 import { useOfferWizard } from '../hooks/useOfferWizard';
 import { createOfferRequest } from '../rules/offerRequest';
-import { LAST_STEP, OFFER_STEPS } from '../rules/offerSteps';
+import { LAST_STEP } from '../rules/offerSteps';
 
 const PUBLISHED = 'Congratulations! Your offer has been created successfully!';
 const UNANSWERED = 'This is taking longer than usual. Look at My Offers before you submit again.';
@@ -53,7 +53,8 @@ export const CreateOffer = () => {
   const styles = useCreateOfferStyles();
   const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
   const balance = dashboard && Number(availableBalance);
-  const { draft, step, mistake, setMistake, change, settle, goBack, goOn } = useOfferWizard(balance);
+  const wizard = useOfferWizard(balance);
+  const { draft, step, mistake, setMistake, change, focusFor, goBack, goOn } = wizard;
   const { selectedBankAccount, selectedOnlineUrl } = useContext(AppContext);
   const createOffer = useCreateOfferMutation();
   const [isPublished, setPublished] = useState(false);
@@ -79,19 +80,18 @@ export const CreateOffer = () => {
   };
 
   const submit = () => {
-    const found = OFFER_STEPS[LAST_STEP]!.mistakeIn(draft);
-    setMistake(found);
-    if (found) haptics.medium();
-    else void runOnce(publish);
+    if (wizard.accept()) void runOnce(publish);
+    else haptics.medium();
   };
 
   const renderStep = () => {
-    if (step === 0) return <SelectTrade draft={draft} change={change} />;
-    if (isLast) return <Settings draft={draft} change={change} />;
+    const given = { draft, change, focusFor };
+    if (step === 0) return <SelectTrade {...given} />;
+    if (isLast) return <Settings {...given} />;
     return (
       <>
         <RefreshNotice isOnPage readings={[reading]} />
-        <Pricing draft={draft} change={change} settle={settle} availableBalance={balance} />
+        <Pricing {...given} settle={wizard.settle} availableBalance={balance} />
       </>
     );
   };
