@@ -90,8 +90,9 @@ test('an offer is made step by step, and others find it as it was shown', async 
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText('Error: Offer terms should not contain any special characters');
   await field(page, 'Terms of Trade').fill('Pay at once');
-  await journey.detour({ path: OFFERS, method: 'POST', delayMs: 700 });
+  const letGo = await journey.hold(OFFERS);
   await tapTwice(button(page, 'Submit'), 150);
+  await letGo();
   await expect(page.getByText('Your offer has been created successfully!')).toBeVisible();
   const [offer, ...more] = await published(journey);
   expect(more).toEqual([]);
@@ -179,18 +180,16 @@ test('a refused offer can be mended; one without an answer is looked for first',
   await expect(problem(page)).toHaveText('Error: Too many offers today');
   await expect(field(page, 'Broker Nickname')).toHaveValue('Lagoon');
 
-  await journey.detour({ path: OFFERS, method: 'POST', status: 500, carriedOutAfterMs: 9000 });
+  const unanswered = { path: OFFERS, method: 'POST', status: 500, carriedOut: 'later' } as const;
+  const carryOut = await journey.detour(unanswered);
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText(/Look at My Offers before you submit again/);
   await journey.openRoute('MyOffers');
   await expect(page.getByText('No offers found')).toBeVisible();
+  await carryOut();
   await expect(page.getByText('Lagoon', { exact: true })).toBeVisible({ timeout: 20_000 });
 });
 
-test('a bank account is added, copied and removed', async ({ page, journey }) => {
-  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
-  await journey.detour({ path: ACCOUNTS, method: 'GET', status: 403 });
-  await journey.openRoute('BankAccountList');
 test('who has left before the offer was there is told of it', async ({ page, journey }) => {
   await page.clock.install();
   await journey.openSignedIn(await journey.person(BROKER), { mode: 'legacy' });
@@ -210,6 +209,10 @@ test('who has left before the offer was there is told of it', async ({ page, jou
   await expect(page.getByText('Lagoon', { exact: true })).toBeVisible();
 });
 
+test('a bank account is added, copied and removed', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.detour({ path: ACCOUNTS, method: 'GET', status: 403 });
+  await journey.openRoute('BankAccountList');
   await press(page, 'Retry');
   await expect(page.getByText('No Bank Account added here yet')).toBeVisible();
   await press(page, 'Add bank account');
@@ -237,8 +240,9 @@ test('who has left before the offer was there is told of it', async ({ page, jou
   await press(page, 'Add Account');
   await expect(problem(page)).toHaveText('Already taken');
   await expect(problem(page)).toBeInViewport();
-  await journey.detour({ path: ACCOUNTS, method: 'POST', delayMs: 700 });
+  const letGo = await journey.hold(ACCOUNTS);
   await tapTwice(button(page, 'Add Account'), 150);
+  await letGo();
   await press(page, 'Continue');
   await journey.arriveAt('BankAccountList');
   const [, saved, ...more] = await journey.calls(ACCOUNTS, 'POST');
@@ -277,15 +281,15 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.detour({ path: WALLETS, method: 'DELETE', status: 500 });
   await press(page, 'Remove wallet My shop');
   await answerAlert(page, 'OK', 'Could not delete wallet');
+  await journey.detour({ path: WALLETS, method: 'DELETE', drop: 'after' });
   await press(page, 'Remove wallet My shop');
   await expect(page.getByText('No online wallet here yet')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
 });
 
 test('banks that could not be read can be read again, or named without the list', async ({
-  await journey.detour({ path: WALLETS, method: 'DELETE', drop: 'after' });
   page,
   journey,
-  await expect(page.getByRole('alertdialog')).toBeHidden();
 }) => {
   await journey.openSignedIn(await journey.person({ country: 'CA' }), { mode: 'legacy' });
   await journey.detour({ path: '/country_banks', status: 403 });
