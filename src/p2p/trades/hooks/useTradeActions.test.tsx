@@ -92,14 +92,20 @@ test('a step that the trade shows late is not asked for again, also after leavin
   jest.useRealTimers();
 });
 
-test('who waits for an answer may leave after 12 seconds, and asks nothing twice', async () => {
+test.each([
+  ['does not show the step', 'pending_payment', 'pay'],
+  ['shows the step', 'payment_paid', undefined],
+])('who waits for an answer may leave after 12 seconds; the trade %s', async (_name, status, running) => {
   jest.useFakeTimers();
-  const { result, sent } = await open('/paid', new Promise<Answer>(() => undefined), {}, {});
+  const { result, sent, turn } = await open('/paid', new Promise<Answer>(() => undefined), {}, {});
   await act(async () => void result.current.actions.handlePaid());
   await wait(11_000);
   expect(result.current.actions).toMatchObject({ running: 'pay', isSending: true });
-  await wait(2000);
-  expect(result.current.actions).toMatchObject({ running: 'pay', isSending: false });
+  turn({ external_status: status });
+  await wait(1000);
+  // By then the trade itself was looked at.
+  await wait(1000);
+  expect(result.current.actions).toMatchObject({ running, isSending: false });
   await act(async () => void result.current.actions.handlePaid());
   expect(sent.filter(({ path }) => path.endsWith('/paid'))).toHaveLength(1);
   jest.useRealTimers();

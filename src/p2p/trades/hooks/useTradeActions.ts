@@ -1,4 +1,4 @@
-import { useMutation, useMutationState } from '@tanstack/react-query';
+import { useMutation, useMutationState, type Mutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { report } from '@/core/errors/reported';
@@ -43,7 +43,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const changes = p2pQueryKeys.tradeDetail(String(tradeId));
   const stepKey = [...changes, 'step'];
-  const [pending] = useMutationState({
+  const asked = useMutationState({
     filters: { mutationKey: stepKey, status: 'pending' },
     select: ({ state }) => state.variables as TradeStep,
   });
@@ -52,10 +52,13 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const status = view.trade?.external_status;
   if (accepted && (hasTaken(accepted.step, view.trade) || status !== accepted.status)) setAccepted(undefined);
   /** The step that was asked for and that the trade does not show yet, here or on an earlier visit. */
-  const running = pending ?? accepted?.step;
+  const running = [...asked, accepted?.step].find((step) => step && !hasTaken(step, view.trade));
   /** Whether that step may still be on its way out: the person waits for it here, though not for ever. */
   const [isSending, setSending] = useState(false);
   const isLate = useIsLate(isSending, ANSWERED_WITHIN_MS);
+  // The trade may show by now what the answer does not tell.
+  const look = useEffectEvent(() => void view.load());
+  useEffect(() => (isLate ? look() : undefined), [isLate]);
   const stepMutation = useMutation({
     mutationKey: stepKey,
     mutationFn: (step: TradeStep) => takeStep(tradeId, step, () => setSending(false)),
@@ -64,7 +67,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   /** Gives what the back end told of a step that was carried out; nothing at all where it was not. */
   const take = async (step: TradeStep): Promise<{ answer: unknown } | undefined> => {
-    if (running || queryClient.isMutating({ mutationKey: stepKey }) > 0) return undefined;
+    const isSame = ({ state }: Mutation) => state.variables === step;
+    if (running || queryClient.isMutating({ mutationKey: stepKey, predicate: isSame }) > 0) return undefined;
     setSending(true);
     try {
       const answer = await stepMutation.mutateAsync(step);
