@@ -110,10 +110,10 @@ test('a name is bought once it is free, and its check counts for that name alone
   await journey.person({ agents: [owned], purchases: [{ vanityName: `Agent-${held}` }] });
   await journey.openRoute('AgentCheckout', { name: 'Agent-my shop' });
   await expect(field(page, 'Agent name')).toHaveValue('my-shop');
-  await journey.detour({ path: '/check-name/', delayMs: 1000 });
+  const letGo = await journey.hold(`/check-name/Agent-${nameOf(person)}`, 'GET');
   await typeName(page, nameOf(person));
   await field(page, 'Agent name').fill(owned);
-  await page.waitForTimeout(1300);
+  await letGo();
   await expect(button(page, 'Claim name')).toBeDisabled();
 
   await press(page, 'Check');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { answerAlert, button, copied, field, press, radio } from './support/page';
+import { answerAlert, button, copied, field, press, problem, radio, shown } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const MEMBERS = '/store_users';
@@ -36,8 +36,9 @@ test('a member is invited, promoted and removed', async ({ page, journey }) => {
   await press(page, 'Add Member');
   await expect(address).toHaveValue(`nobody-${friend.email}`);
   await address.fill(friend.email);
-  await journey.detour({ path: MEMBERS, method: 'POST', delayMs: 600 });
+  const letGo = await journey.hold(MEMBERS);
   await tapTwice(button(sheet(page), 'Add Member'), 100);
+  await letGo();
   await answerAlert(page, 'OK', 'Successful', 'New member added successfully.');
   await expect(address).toBeHidden();
   const [, sent, ...more] = await journey.calls(MEMBERS, 'POST');
@@ -115,7 +116,10 @@ test('how a store is paid can be copied, and a button that is held explains itse
   expect(await copied(page)).toBe(store.store_payment_email);
 });
 
-test('payment info that cannot be read is told, and asked for again', async ({ page, journey }) => {
+test('payment info that cannot be read is told once, and leaves its rows empty', async ({
+  page,
+  journey,
+}) => {
   const store = await openStore(journey);
   await journey.detour({ path: '/pay_info', status: 422 });
   await journey.openRoute('PaymentInfo', { storeId: store.id });
@@ -125,6 +129,6 @@ test('payment info that cannot be read is told, and asked for again', async ({ p
     'Error',
     'Unable to fetch store payment information. Please try again later.',
   );
-  await press(page, 'Retry');
-  await expect(button(page, 'Copy Store POS Pay URL')).toBeVisible();
+  await expect(shown(page, 'Store POS Pay URL')).toBeVisible();
+  await expect(problem(page)).toHaveCount(0);
 });
