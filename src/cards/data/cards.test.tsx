@@ -12,6 +12,8 @@ import {
 import { cardMutations, cardQueryKeys } from './cardQueries';
 import cardRepository from './CardRepository';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 let logged: jest.SpyInstance;
 
 beforeEach(() => {
