@@ -82,7 +82,7 @@ test.describe('logging out waits for no server, and no late refusal of the old s
       const person = await journey.person();
       await journey.openSignedIn(person, { mode });
       await page.getByRole(role, { name }).click();
-      await journey.detour({ path: '/auth/sign_out', delayMs: 20_000 });
+      await journey.hold('/auth/sign_out', 'DELETE');
       const answerRead = await journey.hold('/api/v1/configurations/notifications', 'GET');
       await journey.openRoute('NotificationSettings');
       await press(page, 'Go back');
@@ -90,10 +90,7 @@ test.describe('logging out waits for no server, and no late refusal of the old s
       await answer(page, 'Logout');
       await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
       await journey.endSessions(person);
-      const refusal = page.waitForResponse((response) => response.status() === 401);
-      answerRead();
-      await refusal;
-      await page.waitForTimeout(300);
+      await answerRead();
       await expect(page.getByRole('alertdialog')).toBeHidden();
       expect(await journey.routes()).toEqual(['Splash']);
       expect(await journey.stored('secure:auth_tokens')).toBeNull();

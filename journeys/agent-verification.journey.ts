@@ -125,9 +125,10 @@ test('details that are saved after the person has gone on lead nowhere', async (
   await open(journey);
   await press(page, 'Start verification');
   await fillIn(page);
-  await journey.detour({ path: '/kyc_user_details', method: 'POST', delayMs: 1500 });
+  const letGo = await journey.hold('/kyc_user_details');
   await press(page, 'Continue');
   await press(page, 'Back');
+  await letGo();
   await expect(heading(page, 'Next: your ID and a selfie')).toBeVisible();
   expect((await journey.routes()).at(-1)).toBe('AgentVerification');
 });

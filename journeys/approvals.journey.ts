@@ -148,9 +148,10 @@ test('a dead code cannot be sent, and a new one takes its place', async ({ page,
   await expect(button(page, 'Approve payment')).toBeDisabled();
 
   // The new code comes late, when the person has gone back: it must not lead to the code again.
-  await journey.detour({ path: '/confirmation', delayMs: 1000 });
+  const letGo = await journey.hold('/confirmation');
   await press(page, 'Send a new code');
   await press(page, 'Back');
+  await letGo();
   await expect(button(page, 'Approve')).toBeEnabled();
   await expect(heading(page, 'Payment request')).toBeVisible();
   await askForCode(page);

@@ -39,8 +39,9 @@ test('an address is saved, changed and deleted', async ({ page, journey }) => {
   await journey.detour({ path: SAVED, method: 'POST', status: 500 });
   await press(page, 'Add');
   await answerAlert(page, 'OK', 'Failed to save wallet. Try again.');
-  await journey.detour({ path: SAVED, method: 'POST', delayMs: 700 });
+  const letGo = await journey.hold(SAVED);
   await tapTwice(button(page, 'Add'), 100);
+  await letGo();
   await journey.arriveAt('MyContacts');
   expect(await journey.calls(SAVED, 'POST')).toHaveLength(2);
   await expect(contact(page, 'Cold wallet')).toContainText('BTC • BTC');
@@ -80,11 +81,11 @@ test('the coins offered are those of the chosen chain, whatever arrives late', a
   await press(page, 'Edit Wallet');
   await expect(picker(page, 'Coin, AVAX')).toBeVisible();
 
-  await journey.detour({ path: `${SAVED}/new`, delayMs: 1200 });
+  const letGoFirst = await journey.hold(`${SAVED}/new`, 'GET', 1);
   await pick(page, 'Blockchain', 'ETH');
   await pick(page, 'Blockchain', 'XLM');
   await expect(picker(page, 'Coin, XLM')).toBeVisible();
-  await page.waitForTimeout(1500);
+  await letGoFirst();
   await picker(page, 'Coin').click();
   await expect(page.getByRole('option')).toHaveText([/^XLM/, 'USDC']);
   await page.getByRole('option', { name: 'XLM' }).click();
@@ -125,10 +126,12 @@ test('blockchains that are not there yet, or cannot be read, are never told as n
   journey,
 }) => {
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
-  await journey.detour({ path: '/v1/coins', status: 403, delayMs: 500 });
+  await journey.detour({ path: '/v1/coins', status: 403 });
+  const letGo = await journey.hold('/v1/coins', 'GET');
   await journey.openRoute('NewContact');
   await expect(picker(page, 'Blockchain')).toBeDisabled();
   await expect(picker(page, 'Coin')).toBeDisabled();
+  await letGo();
   await picker(page, 'Coin').click();
   await press(page, 'Retry');
   await page.getByRole('option', { name: 'USDT' }).click();

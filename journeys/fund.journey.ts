@@ -120,9 +120,10 @@ test('an outside wallet is shown an address once the own one can hold USDC', asy
   await press(page, 'Continue');
   expect(await associations()).toHaveLength(0);
 
-  await journey.detour({ path: '/associate-hedera-token', delayMs: 1000 });
+  const letGo = await journey.hold('/associate-hedera-token');
   await pick(page, /^Hedera/);
   await expect(page.getByText('Preparing your wallet for USDC…')).toBeVisible();
+  await letGo();
   const address = button(page, 'Copy deposit address');
   await expect(address).toBeVisible();
   await expect(page.getByRole('img', { name: 'QR code of your deposit address' })).toBeVisible();
@@ -163,9 +164,7 @@ test('while no partner is known, every country is there with what is left', asyn
   await expect(page.getByText('Loading countries…')).toBeVisible();
   await pickCountry(page, 'Nigeria');
   await expect(page.getByRole('radio')).toHaveCount(1);
-  letGo();
-  await expect.poll(async () => (await journey.calls('/supported-currencies'))[0]?.status).toBe(200);
-  await page.waitForTimeout(500);
+  await letGo();
   await expect(page.getByRole('radio')).toHaveCount(1);
 
   await press(page, 'Nigeria · NGN. Change');

@@ -45,10 +45,11 @@ test('every range, both sides and other currencies have their rates', async ({ p
   const placeOf = () => button(page, '3M').boundingBox();
   await page.getByText('Converter').scrollIntoViewIfNeeded();
   const place = await placeOf();
-  await journey.detour({ path: '/api/fx/chart-data', delayMs: 1000 });
+  const letGo = await journey.hold('/api/fx/chart-data', 'GET');
   await press(page, '3M');
   await expect(page.getByLabel('Loading the chart')).toBeVisible();
   expect(await placeOf()).toEqual(place);
+  await letGo();
   for (const range of ['1D', '1M', '3M', '1Y']) {
     await press(page, range);
     await expect(page.getByText(new RegExp(`^[+-]\\d+\\.\\d\\d% · ${range}$`))).toBeVisible();

@@ -119,11 +119,11 @@ test('only the person who was looked for last is offered', async ({ page, journe
   ];
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   await journey.openRoute('SendCryptoTwo');
-  await journey.detour({ path: '/lookup_recipients', delayMs: 1200 });
+  const letGoFirst = await journey.hold('/lookup_recipients', 'POST', 1);
   await field(page, 'Recipient Address').fill(early.email);
   await field(page, 'Recipient Address').fill(late.username);
   await expect(button(page, /^Late/)).toBeVisible();
-  await page.waitForTimeout(1500);
+  await letGoFirst();
   await expect(button(page, /^Early/)).toBeHidden();
   await journey.detour({ path: '/lookup_recipients', status: 200, body: { data: { name: 'Nobody' } } });
   await field(page, 'Recipient Address').fill('somebody');

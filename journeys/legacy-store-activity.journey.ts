@@ -146,7 +146,7 @@ test('a report is shown for each range, and exported as a table', async ({ page,
   await press(page, '1Y');
   await expect(figure('Net Sales 0')).toBeVisible();
   await expect(button(page, 'Export Report')).toBeDisabled();
-  letGo();
+  await letGo();
   await expect(figure('Net Sales 130.00')).toBeVisible();
   await press(page, 'Export Report');
   await expect(page.getByText('Copied')).toBeVisible();

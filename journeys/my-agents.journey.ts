@@ -105,10 +105,12 @@ test('one agent is claimed at a time, and a refusal is told', async ({ page, jou
   await journey.openSignedIn(await journey.person({ gifts: ['Zoe', 'Max'] }));
   await journey.openRoute('AgentMyAgents');
   const path = '/claim-transfer';
-  await journey.detour({ path, delayMs: 800, status: 409, body: { message: 'Try again later.' } });
+  await journey.detour({ path, status: 409, body: { message: 'Try again later.' } });
+  const letGo = await journey.hold(path);
   const claim = (name: string) => button(page, `Claim ${name}`);
   await claim('Agent-Zoe').click();
   await expect(claim('Agent-Max')).toBeDisabled();
+  await letGo();
   await expect(page.getByText('Try again later.')).toBeVisible();
   await claim('Agent-Max').click();
   await expect(heading(page, '1 agent wallet sent to you')).toBeVisible();

@@ -80,7 +80,7 @@ test('the bell agrees with the list while the server has not been told of a tap'
   const letGo = await journey.hold(`/api${LIST}/read`, 'PATCH');
   await journey.detour({ path: `${LIST}/read`, drop: 'before' });
   await openAndReturn();
-  letGo();
+  await letGo();
   // The connection is cut, and the server told again at the next visit.
   await expect.poll(() => journey.calls(`${LIST}/read`, 'PATCH')).toHaveLength(1);
   await openAndReturn();
@@ -104,11 +104,13 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   await expect(row(page, 'News 1 ')).toBeVisible();
   await expect(button(page, /^Page/)).toHaveCount(0);
 
-  await journey.detour({ path: `${LIST}/read`, status: 500, delayMs: 700 });
+  await journey.detour({ path: `${LIST}/read`, status: 500 });
+  const letGo = await journey.hold(`${LIST}/read`, 'PATCH');
   const fail = (route: Route) => (route.request().method() === 'GET' ? route.abort() : route.fallback());
   await page.route(`**${LIST}{,/count}`, fail);
   await press(page, 'Mark all read');
   await expect(page.getByText('No unread notifications')).toBeVisible();
+  await letGo();
   await expect(page.getByText('Failed to mark notifications as read. Please try again.')).toBeVisible();
   await press(page, 'OK');
   const reads = await journey.calls(`${LIST}/read`, 'PATCH');
@@ -172,8 +174,10 @@ test('each kind of news is switched for each way it comes', async ({ page, journ
   });
   await expect(channel('Transfers, App')).not.toBeChecked();
 
-  await journey.detour({ path: SETTINGS, method: 'POST', status: 500, delayMs: 500 });
+  await journey.detour({ path: SETTINGS, method: 'POST', status: 500 });
+  const letGo = await journey.hold(SETTINGS);
   await channel('Cards, Email Address').click();
   await expect(channel('Cards, Email Address')).not.toBeChecked();
+  await letGo();
   await expect(channel('Cards, Email Address')).toBeChecked();
 });

@@ -35,10 +35,11 @@ test('an offer goes off the market only after a question, and back without one',
     { active: true, is_featured: false, offer_id: offerId },
   ]);
   // The change is carried out, but only after the gateway has given up waiting.
-  await journey.detour({ path: '/change_status', status: 504, carriedOutAfterMs: 2000 });
+  const carryOut = await journey.detour({ path: '/change_status', status: 504, carriedOut: 'later' });
   await onMarket.click();
   await press(page, 'Ok');
   await press(page, 'OK');
+  await carryOut();
   await expect(mentioned(page, 'OFFLINE')).toBeVisible();
 });
 

@@ -143,6 +143,21 @@ test('a trade that cannot be read says so, and is read again', async ({ page, jo
   await expect(badge(page)).toHaveText('Trade Started');
 });
 
+for (const [side, isTold] of [
+  ['taker', true],
+  ['broker', false],
+] as const) {
+  test(`where to pay is ${isTold ? '' : 'not '}missed by the ${side} of an offer to sell`, async ({
+    page,
+    journey,
+  }) => {
+    const trade = await openTrade(journey);
+    await journey.detour({ path: '/p2p_trades/offers/', status: 403 });
+    await openAs(journey, trade[side], trade);
+    await expect(page.getByText("Couldn't load where to pay")).toBeVisible({ visible: isTold });
+  });
+}
+
 test('a trade that the back end ends shows it within a minute', async ({ page, journey }) => {
   await page.clock.install();
   const trade = await openTrade(journey);
@@ -262,8 +277,9 @@ for (const step of STEPS) {
     for (const apartMs of [0, 150, 300]) {
       test(`tapped twice, ${apartMs} ms apart, is sent once`, async ({ page, journey }) => {
         const trade = await start(journey);
-        await journey.detour({ path: step.path, method: 'PATCH', delayMs: 600 });
+        const letGo = await journey.hold(step.path, 'PATCH');
         await tapTwice(button(page, step.button), apartMs);
+        await letGo();
         await expect(badge(page)).toHaveText(step.done);
         expect(await journey.calls(step.path, 'PATCH')).toHaveLength(1);
         expect(await dollars(journey, trade)).toEqual(step.dollars);
@@ -272,14 +288,15 @@ for (const step of STEPS) {
 
     for (const [name, fault] of Object.entries({
       'whose answer is lost': { drop: 'after' },
-      'that a gateway gave up on': { status: 504, carriedOutAfterMs: 2000 },
-      'answered by a page': { status: 200, body: '<html>', carriedOutAfterMs: 0 },
-      'answered 500': { status: 500, carriedOutAfterMs: 0 },
+      'that a gateway gave up on': { status: 504, carriedOut: 'later' },
+      'answered by a page': { status: 200, body: '<html>', carriedOut: 'now' },
+      'answered 500': { status: 500, carriedOut: 'now' },
     } as const)) {
       test(`${name} is seen as carried out`, async ({ page, journey }) => {
         const trade = await start(journey);
-        await journey.detour({ path: step.path, method: 'PATCH', ...fault });
+        const carryOut = await journey.detour({ path: step.path, method: 'PATCH', ...fault });
         await press(page, step.button);
+        if ('carriedOut' in fault && fault.carriedOut === 'later') await carryOut();
         await expect(badge(page)).toHaveText(step.done, { timeout: 20_000 });
         await expect(problem(page)).toBeHidden();
         expect(await dollars(journey, trade)).toEqual(step.dollars);
@@ -339,16 +356,29 @@ test('a chat loses nothing while its socket is down', async ({ page, journey }) 
   await expect(page.getByText(/^(one|two|three|four)$/)).toHaveText(['one', 'two', 'three', 'four']);
 });
 
+test('the newest message stays in sight while a long answer is typed', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  for (let line = 1; line <= 12; line += 1) await trade.step({ message: `Line ${line}` }, trade.broker);
+  await openAs(journey, trade.taker, trade);
+  await openChat(page);
+  const newest = page.getByText('Line 12', { exact: true });
+  await expect(newest).toBeInViewport({ ratio: 1 });
+  await field(page, 'Message').fill('A long answer that needs several lines. '.repeat(5));
+  await expect(page.getByText('typing...')).toBeVisible();
+  await expect(newest).toBeInViewport({ ratio: 1 });
+});
+
 test('a slow picture stays in its place, and comes once', async ({ page, journey }) => {
   const trade = await openTrade(journey);
   await openAs(journey, trade.taker, trade);
   await openChat(page);
-  await journey.detour({ path: '/upload_attachment', delayMs: 4000 });
+  const letGo = await journey.hold('/upload_attachment');
   await giveFile(page, 'Send a picture', 'assets/images/app/icon.png');
   await expect(page.getByLabel('Sending the picture')).toBeVisible();
   await trade.step({ message: 'Did you pay?' }, trade.broker);
   await expect(page.getByText('Did you pay?')).toBeVisible();
   await expect(page.getByLabel('Sending the picture')).toBeVisible();
+  await letGo();
   await expect(button(page, 'Open picture')).toHaveCount(1);
   await expect(page.getByLabel('Sending the picture')).toBeHidden();
   await write(page, 'Yes');

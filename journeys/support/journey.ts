@@ -81,17 +81,17 @@ export class Journey {
   }
 
   /**
-   * Holds back the calls to a path, of which the end is given. What it returns waits for the first of them, lets all
-   * go, and waits until the app has their answers.
+   * Holds back the calls to a path, of which the end is given, or only the first `atMost` of them. What it returns
+   * waits for the first, lets all go, and waits until the app has their answers.
    */
-  async hold(path: string, method = 'POST'): Promise<() => Promise<void>> {
+  async hold(path: string, method = 'POST', atMost = Infinity): Promise<() => Promise<void>> {
     const held: Request[] = [];
     let letGo = () => {};
     const mayGo = new Promise<void>((resolve) => (letGo = resolve));
     await this.page.route(
       ({ pathname }) => pathname.endsWith(path),
       async (route) => {
-        if (route.request().method() === method) {
+        if (route.request().method() === method && held.length < atMost) {
           held.push(route.request());
           await mayGo;
         }

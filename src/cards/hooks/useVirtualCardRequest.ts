@@ -8,7 +8,7 @@ import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
 import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
-import { isSameState } from '../rules/virtualCardStatus';
+import { hasCheckAhead, isSameState } from '../rules/virtualCardStatus';
 
 const READ_EVERY_MS = 30_000;
 
@@ -106,8 +106,7 @@ export const useVirtualCardRequest = () => {
       return checkAnew();
     },
     /** The issuer may tell the server a moment after the person is back. */
-    readVerdict: () =>
-      look((answer) => answer?.status !== 'needs_verification', Date.now() + ARRIVES_WITHIN_MS),
+    readVerdict: () => look((answer) => !answer || !hasCheckAhead(answer), Date.now() + ARRIVES_WITHIN_MS),
     /** Gives up the known application, so that a new one can be made. */
     forgetRequest: () => {
       latest.drop();

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -8,7 +8,9 @@ import { AppContext, NO_VIRTUAL_CARD_STATE } from '@/core/state/AppContext';
 import type { PickedFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
 import { pickedFiles } from '@/platform/pickedFiles';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { followRequests, readAfterApplication } from '../data/cardQueries';
+import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { UNANSWERED_TEXT } from '../rules/unansweredApplication';
 import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
@@ -32,7 +34,14 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
   const { setVirtualCardState } = use(AppContext);
   const { showAlert } = useScreen();
   const [isSubmitting, setSubmitting] = useState(false);
+  const isLate = useIsLate(isSubmitting, ANSWERED_WITHIN_MS);
   const runOnce = useOneAtATime();
+
+  // Who leaves now and comes back finds no form that would pay again.
+  const noteOpen = useEffectEvent(() => lostVirtualCard.note(status.request ?? null));
+  useEffect(() => {
+    if (isLate) noteOpen();
+  }, [isLate]);
 
   /**
    * Tells that an application failed, and reads its status again: the server may have accepted it all the
@@ -77,6 +86,8 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
 
   return {
     isSubmitting,
+    /** Whether the answer takes so long that nobody has to wait for it here. */
+    isLate,
     submit: (form: VirtualCardFormData, passport: PickedFile) =>
       runOnce(async () => {
         setSubmitting(true);

@@ -32,7 +32,10 @@ export const VirtualCardForm = () => {
   const status = useVirtualCardRequest();
   const form = useVirtualCardForm();
   const check = useIdentityCheck(status);
-  const { isSubmitting, submit } = useVirtualCardSubmission({ status, openIdentityCheck: check.openFirst });
+  const { isSubmitting, isLate, submit } = useVirtualCardSubmission({
+    status,
+    openIdentityCheck: check.openFirst,
+  });
 
   const { request } = status;
   const account = request?.card_account;
@@ -45,7 +48,7 @@ export const VirtualCardForm = () => {
   const view = shown();
 
   return (
-    <FlowGuard step={view} isBusy={isSubmitting} isMoving={isSubmitting}>
+    <FlowGuard step={view} isBusy={isSubmitting} isMoving={isSubmitting && !isLate}>
       <Container
         title={view === 'form' ? 'Virtual Card Application' : 'Virtual Card'}
         navigation={navigation}
