@@ -52,6 +52,12 @@ test('a list of requests comes bare or wrapped, and is never guessed', async () 
   await expect(cardRepository.cardRequests()).rejects.toMatchObject({ name: 'NormalizedError' });
 });
 
+test('a transaction without an offset keeps its local time', async () => {
+  const transactions = [{ executed_at: '2025-03-05T14:15:00' }];
+  answerWith(() => ({ body: transactions }));
+  expect(await cardRepository.activeCardActivities(7, '', '')).toEqual(transactions);
+});
+
 test('a refused application is told and logged without what was sent', async () => {
   answerWith(() => ({ status: 422, body: { error: 'Passport X-SECRET is taken' } }));
   const form = new FormData();
