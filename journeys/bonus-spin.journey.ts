@@ -84,18 +84,20 @@ test('a re-spin that arrives late is waited for, also by who leaves and comes ba
   });
   await press(page, 'Spin');
   await expect(texts(page, 'Agent-FernFive')).toBeVisible(LANDED);
-  const lateRespin = { path: '/spin/reroll', status: 504, carriedOutAfterMs: 6000 };
-  await journey.detour(lateRespin);
+  const lateRespin = { path: '/spin/reroll', status: 504, carriedOut: 'later' } as const;
+  const carryOutFirst = await journey.detour(lateRespin);
   await press(page, 'Re-spin, 2 left');
   await expect(texts(page, /still checking which wallet is yours/)).toBeVisible(LANDED);
+  await carryOutFirst();
   await expect(texts(page, /^Agent-Fern/)).toHaveText('Agent-FernSix', LANDED);
 
-  await journey.detour(lateRespin);
+  const carryOutSecond = await journey.detour(lateRespin);
   await press(page, 'Re-spin, 1 left');
   await press(page, 'Back');
   await press(page, 'Leave');
   await journey.openRoute('AgentBonusSpin');
   await expect(texts(page, 'Picking your wallet…')).toBeVisible();
+  await carryOutSecond();
   await expect(button(page, 'Spin')).toBeEnabled(LANDED);
   await press(page, 'Spin');
   await expect(texts(page, 'Agent-FernSeven')).toBeVisible(LANDED);
@@ -142,7 +144,7 @@ test('the wheel turns by itself, and leaves a slow phone free', async ({ page, j
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await journey.detour({ path: '/genesis/spin', method: 'POST', delayMs: 10_000 });
+  await journey.hold('/genesis/spin');
   await press(page, 'Spin');
   await expect(texts(page, 'Picking your wallet…')).toBeVisible();
   await page.waitForTimeout(1000);

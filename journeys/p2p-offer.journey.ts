@@ -89,8 +89,9 @@ test('an offer is made step by step, and others find it as it was shown', async 
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText('Error: Offer terms should not contain any special characters');
   await field(page, 'Terms of Trade').fill('Pay at once');
-  await journey.detour({ path: OFFERS, method: 'POST', delayMs: 700 });
+  const letGo = await journey.hold(OFFERS);
   await tapTwice(button(page, 'Submit'), 150);
+  await letGo();
   await expect(page.getByText('Your offer has been created successfully!')).toBeVisible();
   const [offer, ...more] = await published(journey);
   expect(more).toEqual([]);
@@ -178,12 +179,13 @@ test('a refused offer can be mended; one without an answer is looked for first',
   await expect(problem(page)).toHaveText('Error: Too many offers today');
   await expect(field(page, 'Broker Nickname')).toHaveValue('Lagoon');
 
-  await journey.detour({ path: OFFERS, method: 'POST', status: 500, carriedOutAfterMs: 9000 });
+  const carryOut = await journey.detour({ path: OFFERS, method: 'POST', status: 500, carriedOut: 'later' });
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText(/Look at My Offers before you submit again/);
   await journey.openRoute('MyOffers');
   await expect(page.getByText('No offers found')).toBeVisible();
-  await expect(page.getByText('Lagoon', { exact: true })).toBeVisible({ timeout: 20_000 });
+  await carryOut();
+  await expect(page.getByText('Lagoon', { exact: true })).toBeVisible();
 });
 
 test('a bank account is added, copied and removed', async ({ page, journey }) => {
@@ -217,8 +219,9 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
   await press(page, 'Add Account');
   await expect(problem(page)).toHaveText('Already taken');
   await expect(problem(page)).toBeInViewport();
-  await journey.detour({ path: ACCOUNTS, method: 'POST', delayMs: 700 });
+  const letGo = await journey.hold(ACCOUNTS);
   await tapTwice(button(page, 'Add Account'), 150);
+  await letGo();
   await press(page, 'Continue');
   await journey.arriveAt('BankAccountList');
   const [, saved, ...more] = await journey.calls(ACCOUNTS, 'POST');

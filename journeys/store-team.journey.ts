@@ -123,9 +123,11 @@ test('a checklist that went with its last step comes back when that could not be
   const fields = { onboardingSkipped: ['setup', 'int', 'inv'] };
   const { store } = await openStore(journey, fields, { created: true });
   const asked = { path: `/stores/${store.id}`, method: 'PATCH' };
-  await journey.detour({ ...asked, delayMs: 1500, status: 500, body: { message: 'Not now, please' } });
+  await journey.detour({ ...asked, status: 500, body: { message: 'Not now, please' } });
+  const letGo = await journey.hold(asked.path, asked.method);
   await press(page, 'Not now: Add your team');
   await expect(button(page, /Set up your store/)).toBeHidden();
+  await letGo();
   await expect(shown(page, 'Not now, please')).toBeVisible();
   await expect(shown(page, '3/4 done')).toBeVisible();
   expect((await journey.calls(asked.path, 'PATCH'))[0]!.body).toEqual({

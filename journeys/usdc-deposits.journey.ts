@@ -232,12 +232,14 @@ test('while a confirmation runs neither its fields nor the back button lead off'
   await startDeposit(page, journey, 'Stellar');
   await hashField(page).fill(await payDeposit(page, journey));
   const settled = { status: 200, body: { data: { status: 'SETTLED' } } };
-  await journey.detour({ path: '/confirm', method: 'POST', delayMs: 1500, ...settled });
+  await journey.detour({ path: '/confirm', method: 'POST', ...settled });
+  const letGo = await journey.hold('/confirm');
   await press(page, CONFIRM);
   await expect(button(page, CONFIRM)).toHaveAttribute('aria-busy', 'true');
   await expect(hashField(page)).not.toBeEditable();
   await page.keyboard.press('Escape');
   await button(page, 'Back').click({ force: true });
+  await letGo();
   await expect(received(page)).toBeVisible();
 });
 
