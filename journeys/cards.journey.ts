@@ -384,6 +384,7 @@ survivesAllFaults({
   steps: [{ button: 'Submit Application', path: APPLICATION, leadsTo: 'Card application was successful' }],
   isOrder: true,
   hasNoKey: true,
+  isSoughtAtOnce: true,
   moved: ({ journey, person }) => journey.cards(person),
   seesMovement: async ({ page, journey }) => {
     const row = button(page, /ADA MORENO.*Plastic Card/);
