@@ -110,10 +110,10 @@ test('a name is bought once it is free, and its check counts for that name alone
   await journey.person({ agents: [owned], purchases: [{ vanityName: `Agent-${held}` }] });
   await journey.openRoute('AgentCheckout', { name: 'Agent-my shop' });
   await expect(field(page, 'Agent name')).toHaveValue('my-shop');
-  await journey.detour({ path: '/check-name/', delayMs: 1000 });
+  const letGo = await journey.hold(`/check-name/Agent-${nameOf(person)}`, 'GET');
   await typeName(page, nameOf(person));
   await field(page, 'Agent name').fill(owned);
-  await page.waitForTimeout(1300);
+  await letGo();
   await expect(button(page, 'Claim name')).toBeDisabled();
 
   await press(page, 'Check');
@@ -302,26 +302,34 @@ test('a payment that got no answer is not made again while it can still arrive',
   page,
   journey,
 }) => {
+  // The payment can still arrive however long this takes.
+  await page.clock.setFixedTime(Date.now());
   const way = await begin(journey);
   await review(way, /USDq balance/);
   await press(page, 'Pay $9.95');
   await fillCode(way);
-  await journey.detour({ path: '/confirm-balance', status: 504, carriedOutAfterMs: 9000 });
+  const carryOut = await journey.detour({ path: '/confirm-balance', status: 504, carriedOut: 'later' });
   await press(page, 'Pay $9.95');
   const told = /This is taking longer than usual\. We're checking whether your payment went through/;
   await expect(problem(page)).toHaveText(told);
   await press(page, 'Back');
   await expect(problem(page)).toHaveText(told);
-  await expect(button(page, 'Pay $9.95')).toBeDisabled();
+  await expect(button(page, 'Working…')).toBeDisabled();
   await leave(way);
   await review(way, /USDq balance/);
   await press(page, 'Pay $9.95');
   await expect(problem(page)).toHaveText(told);
-  await expect(async () => {
-    await press(page, 'Pay $9.95');
-    await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await press(page, 'Check again');
+  await expect(problem(page)).toHaveText(told);
+  await carryOut();
+  await press(page, 'Check again');
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   expect(await startsOf(journey)).toBe(1);
+
+  await leave(way);
+  await journey.openRoute('AgentCheckout');
+  await typeName(page, nameOf(way.person));
+  await expect(mentioned(page, "This name is yours already. You'll find it in My agents.")).toBeVisible();
 });
 
 test('USDC that comes after its order has ended can still be confirmed', async ({ page, journey }) => {

@@ -130,11 +130,15 @@ test('a payment that settles before its answer is missed has brought the agent',
 }) => {
   const person = await begin(journey);
   await transfer(page);
-  await journey.detour({ path: START, method: 'POST', status: 504, carriedOutAfterMs: 300 });
+  const carryOut = await journey.detour({ path: START, method: 'POST', status: 504, carriedOut: 'later' });
   await press(page, 'Pay $9.95');
-  await expect.poll(async () => (await journey.orders(person)).length, { intervals: [50] }).toBe(1);
+  await expect.poll(() => journey.calls(START, 'POST')).toHaveLength(1);
+  // The app looks for the payment, but sees it only when it has settled.
+  const letGo = await journey.hold('/genesis/checkouts', 'GET');
+  await carryOut();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'settled' });
+  await letGo();
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });
 

@@ -25,6 +25,9 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
       { name: 'Agent-FernThree', bounty: 0 },
     ],
   });
+  await press(page, 'Back');
+  await journey.openRoute('AgentMyAgents');
+  await press(page, /^You have 2 bonus spins/);
   await expect(texts(page, 'Premium name claimed · Agent-Atlas')).toBeVisible();
   await expect(texts(page, 'You have 2 spins, one for each name you bought.')).toBeVisible();
   await tapTwice(button(page, 'Spin'), 100);
@@ -52,6 +55,7 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
   await press(page, 'Keep this wallet');
   await press(page, 'See my agents');
   await journey.arriveAt('AgentMyAgents');
+  expect(await journey.routes()).toEqual(['AgentTabs', 'AgentMyAgents']);
 });
 
 test('a draw that was left is there again, and who leaves is asked first', async ({ page, journey }) => {
@@ -84,18 +88,20 @@ test('a re-spin that arrives late is waited for, also by who leaves and comes ba
   });
   await press(page, 'Spin');
   await expect(texts(page, 'Agent-FernFive')).toBeVisible(LANDED);
-  const lateRespin = { path: '/spin/reroll', status: 504, carriedOutAfterMs: 6000 };
-  await journey.detour(lateRespin);
+  const lateRespin = { path: '/spin/reroll', status: 504, carriedOut: 'later' } as const;
+  const carryOutFirst = await journey.detour(lateRespin);
   await press(page, 'Re-spin, 2 left');
   await expect(texts(page, /still checking which wallet is yours/)).toBeVisible(LANDED);
+  await carryOutFirst();
   await expect(texts(page, /^Agent-Fern/)).toHaveText('Agent-FernSix', LANDED);
 
-  await journey.detour(lateRespin);
+  const carryOutSecond = await journey.detour(lateRespin);
   await press(page, 'Re-spin, 1 left');
   await press(page, 'Back');
   await press(page, 'Leave');
   await journey.openRoute('AgentBonusSpin');
   await expect(texts(page, 'Picking your wallet…')).toBeVisible();
+  await carryOutSecond();
   await expect(button(page, 'Spin')).toBeEnabled(LANDED);
   await press(page, 'Spin');
   await expect(texts(page, 'Agent-FernSeven')).toBeVisible(LANDED);
@@ -142,7 +148,7 @@ test('the wheel turns by itself, and leaves a slow phone free', async ({ page, j
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await journey.detour({ path: '/genesis/spin', method: 'POST', delayMs: 10_000 });
+  await journey.hold('/genesis/spin');
   await press(page, 'Spin');
   await expect(texts(page, 'Picking your wallet…')).toBeVisible();
   await page.waitForTimeout(1000);

@@ -180,10 +180,7 @@ test('a number that cannot be opened stays masked, and one for another card is n
   await expect(button(page, 'Fetching Details...')).toBeDisabled();
   await press(page, 'METAL GOLD •• 4242');
   await press(page, 'VIRTUAL •• 8821');
-  const keys = (await journey.calls('/cards/details_key')).length;
-  letGo();
-  await expect.poll(async () => (await journey.calls('/cards/details_key')).length).toBe(keys + 1);
-  await page.waitForTimeout(300);
+  await letGo();
   await expect(button(page, 'Reveal Details')).toBeVisible();
 });
 
@@ -212,14 +209,15 @@ test('a card is deactivated only when the server says so, and the next one takes
   await expect(button(page, 'VIRTUAL •• 8821')).toBeVisible();
   await deactivate();
   await expect(heading(page, 'METAL GOLD')).toBeVisible();
-  await journey.detour({
+  const carryOut = await journey.detour({
     path: '/cards/details/',
     method: 'DELETE',
     status: 504,
-    carriedOutAfterMs: 2000,
+    carriedOut: 'later',
   });
   await deactivate();
   await press(page, 'OK');
+  await carryOut();
   await expect(page.getByText('No cards yet')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
 });
 

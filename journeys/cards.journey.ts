@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
 import {
@@ -264,16 +264,30 @@ test('a coupon that fails says why, and changes no fee', async ({ page, journey 
   await expect(texts(page, '$400')).toHaveCount(2);
 });
 
+test('no card is chosen before the balance is known', async ({ page, journey }) => {
+  const person = await journey.person({ available_balances: { USDT: 5 } });
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route('**/v1/dashboard', fail);
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('CardOptions');
+  await press(page, 'Get Your Card →');
+  await answerAlert(page, 'OK', 'Error', "Your balance couldn't be loaded.");
+  await page.unroute('**/v1/dashboard', fail);
+  await press(page, "Couldn't load. Tap to retry.");
+  await press(page, 'Get Your Card →');
+  await answerAlert(page, 'OK', 'Insufficient Balance', 'Current balance: $5.00');
+});
+
 test('a state always belongs to the country that was chosen last', async ({ page, journey }) => {
   await begin(journey);
   await journey.openRoute('NewDebitCardForm', { cardType: 'metal_gold', discountedFee: 1120 });
   await select(page, 'State/Province').click();
   await answerAlert(page, 'OK', 'Wait', 'Select country first');
-  await journey.detour({ path: '/countries/states/q', delayMs: 1500 });
+  const letGoFirst = await journey.hold('/countries/states/q', 'GET', 1);
   await pick(page, 'Country', 'Canada');
   await pick(page, 'Country', 'Kenya');
   await pick(page, 'State/Province', 'Mombasa');
-  await page.waitForTimeout(1500);
+  await letGoFirst();
   await select(page, 'State/Province, Mombasa').click();
   await expect(page.getByRole('option', { name: 'Nairobi' })).toBeVisible();
   await press(page, 'Close');
@@ -282,8 +296,10 @@ test('a state always belongs to the country that was chosen last', async ({ page
   await expect(page.getByText('No states available for selected country')).toBeVisible();
   await press(page, 'Close');
 
-  await journey.detour({ path: '/countries/states/q', status: 500, delayMs: 1000 });
+  await journey.detour({ path: '/countries/states/q', status: 500 });
+  const letGo = await journey.hold('/countries/states/q', 'GET');
   await pick(page, 'Country', 'Kenya');
+  await letGo();
   await answerAlert(page, 'OK', 'Error', 'Failed to fetch states for selected country');
   await select(page, 'State/Province, not selected').click();
   await press(page, 'Retry');
@@ -317,11 +333,23 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 200, body: refusal });
   await press(page, 'Submit Application');
   await answerAlert(page, 'OK', 'Error', 'Verify your address first');
-  await journey.detour({ path: '/cards/requests', method: 'POST', status: 504, carriedOutAfterMs: 3000 });
+
+  await page.context().setOffline(true);
   await press(page, 'Submit Application');
   await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
-  await expect(page.getByText('Looking for your new application...')).toBeVisible();
-  await expect(page.getByText('No Card Requests Yet')).toBeHidden();
+  await page.context().setOffline(false);
+  await expect(field(page, 'Name On Card')).toHaveValue('ADA MORENO');
+  const carryOut = await journey.detour({
+    path: '/cards/requests',
+    method: 'POST',
+    status: 504,
+    carriedOut: 'later',
+  });
+  await press(page, 'Submit Application');
+  await expect(page.getByText('This is taking longer than usual.')).toBeVisible();
+  await expect(field(page, 'City')).toHaveValue('Nairobi');
+  await carryOut();
+  await answerAlert(page, 'OK', 'Success', 'Card application was successful');
   await expect(button(page, /ADA MORENO.*Metal Gold Card/)).toBeVisible();
   // Going back does not lead to the form that has paid.
   await page.keyboard.press('Escape');
@@ -346,14 +374,11 @@ test('the list of requests tells when it cannot be had, and can be asked again',
   journey,
 }) => {
   await begin(journey, { card_requests: [{ card_type: 'metal_black', status: 'needs_verification' }] });
-  await journey.detour({ path: '/v1/cards/requests', status: 403, body: { error: 'Paused' }, times: 2 });
+  await journey.detour({ path: '/v1/cards/requests', status: 403, body: { error: 'Paused' } });
   await journey.openRoute('CardReqDetails');
   await expect(page.getByText('Paused')).toBeVisible();
-  await journey.detour({ path: '/v1/cards/requests', delayMs: 300 });
-  await expect(async () => {
-    if (await button(page, 'Try Again').isVisible()) await press(page, 'Try Again');
-    await expect(page.getByText('Needs Verification')).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await press(page, 'Try Again');
+  await expect(page.getByText('Needs Verification')).toBeVisible();
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
   await expect(page.getByText('$0.00')).toBeVisible();
@@ -382,6 +407,7 @@ survivesAllFaults({
   fill: ({ page, journey }) => fillApplication(page, journey),
   sum: '$400',
   steps: [{ button: 'Submit Application', path: APPLICATION, leadsTo: 'Card application was successful' }],
+  found: 'Card application was successful',
   isOrder: true,
   hasNoKey: true,
   isSoughtAtOnce: true,

@@ -120,15 +120,12 @@ test('an order whose answer was lost is found again by the form opened anew, als
   const person = await begin(journey, 'KES');
   const amount = field(page, 'Amount');
   await amount.fill('2000');
-  await journey.detour({
-    path: '/payments/onramp/order',
-    method: 'POST',
-    status: 504,
-    carriedOutAfterMs: 1000,
-  });
+  const path = '/payments/onramp/order';
+  const carryOut = await journey.detour({ path, method: 'POST', status: 504, carriedOut: 'later' });
   await press(page, 'Continue to MoneyGram');
-  await expect.poll(async () => (await journey.orders(person)).length).toBe(1);
+  await expect.poll(() => journey.calls(path, 'POST')).toHaveLength(1);
   await page.goto('/');
+  await carryOut();
   await journey.arriveAt('AgentTabs');
   await journey.detour({ path: '/exchange-rates/', status: 200, body: { data: { buyRate: '125' } } });
   await journey.openRoute('AgentCashDeposit', { currency: 'KES' });

@@ -34,8 +34,9 @@ test('an invite is refused, mended, sent once and listed', async ({ page, journe
   await answerAlert(page, 'OK', 'Error', `${friend.email} already has an account`);
 
   await field(page, 'Recipient Email').fill(address);
-  await journey.detour({ path: INVITES, method: 'POST', person: person.email, delayMs: 700 });
+  const letGo = await journey.hold(INVITES);
   await tapTwice(button(page, 'Send'), 100);
+  await letGo();
   await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   await expect(field(page, 'Recipient Name')).toBeHidden();
   const [, sent, ...more] = await journey.calls(INVITES, 'POST');
@@ -68,7 +69,7 @@ test('an invite goes out although its form was closed meanwhile', async ({ page,
   await expect(button(page, 'New invite')).toBeDisabled();
   await page.keyboard.press('Escape');
   expect(await journey.routes()).toContain('MyInvites');
-  letGo();
+  await letGo();
   await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   await expect(button(page, 'View invite for Esi Owusu')).toBeVisible();
   const [call] = await journey.calls(INVITES, 'POST');
@@ -81,11 +82,17 @@ test('an invite that arrives late is sent once', async ({ page, journey }) => {
   await press(page, 'New invite');
   await field(page, 'Recipient Name').fill('Esi Owusu');
   await field(page, 'Recipient Email').fill(address);
-  await journey.detour({ path: INVITES, method: 'POST', status: 502, carriedOutAfterMs: 7000 });
+  const carryOut = await journey.detour({
+    path: INVITES,
+    method: 'POST',
+    status: 502,
+    carriedOut: 'later',
+  });
   await press(page, 'Send');
   await expect(page.getByText(/^This is taking longer than usual/)).toBeVisible();
   await button(page, 'Bottom sheet backdrop').click({ position: { x: 200, y: 10 } });
   await expect(button(page, 'New invite')).toBeDisabled();
+  await carryOut();
   await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   expect(await journey.mails(address)).toHaveLength(1);
 });

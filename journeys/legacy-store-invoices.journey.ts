@@ -40,9 +40,10 @@ test('an invoice is written, paid, saved as a file and paid back in part', async
   await expect(page.getByRole('alert')).toHaveText(/^Order ID cannot contain special characters/);
   expect(await journey.calls(INVOICES, 'POST')).toEqual([]);
   await field(page, 'Order ID*').fill('A-7');
-  await journey.detour({ path: INVOICES, method: 'POST', delayMs: 600 });
+  const letGo = await journey.hold(INVOICES);
   await tapTwice(button(page, 'Create Invoice'), 100);
   await expect(field(page, 'Amount*')).not.toBeEditable();
+  await letGo();
   await answerAlert(page, 'OK', 'Successful', 'Invoice created successfully');
   const [sent, ...more] = await journey.calls(INVOICES, 'POST');
   expect(more).toEqual([]);
@@ -163,7 +164,7 @@ test('while one invoice is still being saved another one can be changed', async 
   await press(page, 'Save Changes');
   await answerAlert(page, 'OK', 'Successful', /^Invoice updated successfully$/);
   await expect(field(page, 'Order ID')).toBeHidden();
-  letGo();
+  await letGo();
   await answerAlert(page, 'OK', 'Successful', `Order ID ${id}: Invoice updated successfully`);
   await expect(edits.first()).toBeEnabled();
 });
@@ -232,7 +233,12 @@ test('a refund that may still arrive is not offered again, also after a visit el
   await press(page, 'Process Refund');
   await field(page, 'Refund Amount').fill('30');
   await field(page, 'Description').fill('One came torn');
-  await journey.detour({ path: REFUNDS, method: 'POST', status: 504, carriedOutAfterMs: 6000 });
+  const carryOut = await journey.detour({
+    path: REFUNDS,
+    method: 'POST',
+    status: 504,
+    carriedOut: 'later',
+  });
   await press(page, 'Process Refund');
   await answerAlert(page, 'OK', 'Processing');
   await journey.arriveAt('InvoiceDetail');
@@ -241,6 +247,7 @@ test('a refund that may still arrive is not offered again, also after a visit el
   await press(page, /^Order ID/);
   await expect(mentioned(page, 'A refund of this invoice may still be on its way.')).toBeVisible();
   await expect(button(page, 'Process Refund')).toBeHidden();
+  await carryOut();
   await expect(mentioned(page, '30.00 USD')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   await expect(button(page, 'Process Refund')).toBeVisible();
 });

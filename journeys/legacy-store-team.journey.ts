@@ -36,8 +36,9 @@ test('a member is invited, promoted and removed', async ({ page, journey }) => {
   await press(page, 'Add Member');
   await expect(address).toHaveValue(`nobody-${friend.email}`);
   await address.fill(friend.email);
-  await journey.detour({ path: MEMBERS, method: 'POST', delayMs: 600 });
+  const letGo = await journey.hold(MEMBERS);
   await tapTwice(button(sheet(page), 'Add Member'), 100);
+  await letGo();
   await answerAlert(page, 'OK', 'Successful', 'New member added successfully.');
   await expect(address).toBeHidden();
   const [, sent, ...more] = await journey.calls(MEMBERS, 'POST');

@@ -172,25 +172,26 @@ test('an answer waits until the person is back on its screen, and is dropped whe
   await journey.openRoute('Settings');
   const alert = page.getByRole('alertdialog');
   const updateSlowly = async () => {
-    await journey.detour({ path: '/v1/users/settings', method: 'PUT', delayMs: 1000 });
+    const letGo = await journey.hold('/v1/users/settings', 'PUT');
     await press(page, 'Email Notifications');
     await press(page, 'Update');
+    return letGo;
   };
-  await updateSlowly();
+  const answerFirst = await updateSlowly();
   await page.getByText('Receive Important Product Updates from QuimbelSarnix.').click();
   await journey.arriveAt('Privacy');
-  await page.waitForTimeout(2000);
+  await answerFirst();
   await expect(alert).toBeHidden();
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.keyboard.press('Escape');
   await expect(alert).toContainText('Updated Successfully');
   await press(page, 'OK');
 
-  await updateSlowly();
+  const answerSecond = await updateSlowly();
   await press(page, 'Close');
   await press(page, 'Go back');
   await journey.arriveAt('AgentTabs');
-  await page.waitForTimeout(2000);
+  await answerSecond();
   await expect(alert).toBeHidden();
 });
 
@@ -199,7 +200,7 @@ test('a new password is told wherever the person is', async ({ page, journey }) 
   await journey.openSignedIn(person);
   await journey.openRoute('Settings');
   await press(page, 'Update Password');
-  await journey.detour({ path: '/update_password', delayMs: 1000 });
+  const letGo = await journey.hold('/update_password', 'PATCH');
   await field(page, 'Current Password').click();
   for (const text of [person.password, 'Longer-1', 'Longer-1']) {
     await page.keyboard.type(text);
@@ -208,6 +209,7 @@ test('a new password is told wherever the person is', async ({ page, journey }) 
   await press(page, 'Close');
   await press(page, 'Go back');
   await journey.arriveAt('AgentTabs');
+  await letGo();
   await expect(page.getByText('Password updated successfully!')).toBeVisible();
   await press(page, 'Okay');
   await journey.arriveAt('Splash');

@@ -110,7 +110,7 @@ test('a sign-out without a connection holds, also when the app is closed at once
   journey,
 }) => {
   await journey.openSignedIn(await journey.person());
-  await journey.detour({ path: '/auth/sign_out', delayMs: 20_000 });
+  await journey.hold('/auth/sign_out', 'DELETE');
   await tab(page, /Profile$/).click();
   await press(page, 'Logout');
   await answer(page, 'Logout');
@@ -124,16 +124,13 @@ test('a sign-out without a connection holds, also when the app is closed at once
 test('a sign-in is not undone by the late refusal of the session before it', async ({ page, journey }) => {
   const person = await journey.person();
   await journey.openSignedIn(person);
-  await journey.detour({ path: '/auth/validate_token', delayMs: 3000, status: 401 });
+  await journey.detour({ path: '/auth/validate_token', status: 401 });
+  const letGo = await journey.hold('/auth/validate_token', 'GET');
   await page.reload();
   await press(page, 'Login');
-  const refusal = page.waitForResponse(
-    (response) => response.url().includes('/auth/validate_token') && response.status() === 401,
-  );
   await signIn(page, person);
   await journey.arriveAt('AgentTabs');
-  await refusal;
-  await page.waitForTimeout(300);
+  await letGo();
   await journey.arriveAt('AgentTabs');
   expect(await journey.stored('secure:auth_tokens')).not.toBeNull();
 });
@@ -142,16 +139,14 @@ test('a sign-in that the person has left signs nobody in', async ({ page, journe
   const [ada, bob] = [await journey.person(), await journey.person()];
   await journey.open();
   await press(page, 'Login');
-  await journey.detour({ path: '/auth/sign_in', delayMs: 2500 });
-  const late = page.waitForResponse((response) => response.url().includes('/auth/sign_in'));
+  const letGoFirst = await journey.hold('/auth/sign_in', 'POST', 1);
   await signIn(page, ada);
   await page.keyboard.press('Escape');
   await journey.arriveAt('Splash');
   await press(page, 'Login');
   await signIn(page, bob);
   await journey.arriveAt('AgentTabs');
-  await late;
-  await page.waitForTimeout(300);
+  await letGoFirst();
   const stored = await Promise.all(
     ['secure:auth_tokens', 'secure:userCredentials', 'user_data'].map((name) => journey.stored(name)),
   );
@@ -165,7 +160,7 @@ test('a back end that never answers ends in a connection problem', async ({ page
   await page.clock.install();
   await journey.open();
   await press(page, 'Login');
-  await journey.detour({ path: '/auth/sign_in', delayMs: 20_000 });
+  await journey.hold('/auth/sign_in');
   await signIn(page, person);
   await expect(button(page, 'Sign In')).toBeDisabled();
   await expect(page.getByText('Connection Problem')).toBeVisible({ timeout: 15_000 });
@@ -218,7 +213,7 @@ test.describe('leaving the second step ends the session, whether or not the serv
     await press(page, 'Login');
     await signIn(page, await journey.person({ otp_required_for_login: true }));
     await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
-    await journey.detour({ path: '/auth/sign_out', delayMs: 20_000 });
+    await journey.hold('/auth/sign_out', 'DELETE');
   };
   const expectEnd = async (journey: Journey, route: string) => {
     await journey.arriveAt(route);

@@ -148,7 +148,7 @@ test('a withdrawal without an answer is not offered again while it may still go 
   await field(page, 'Amount').fill('12.5');
   await press(page, 'Send code');
   await typeCode({ page, journey, person });
-  await journey.detour({ path: '/withdraw/confirm', method: 'POST', status: 504, carriedOutAfterMs: 6000 });
+  const carryOut = await journey.detour({ path: '/withdraw/confirm', status: 504, carriedOut: 'later' });
   await press(page, 'Confirm withdrawal');
   await expect(shown(page, 'Processing')).toBeVisible();
   await page.reload();
@@ -158,6 +158,7 @@ test('a withdrawal without an answer is not offered again while it may still go 
   await expect(page.getByText(/code has been entered/)).toBeHidden();
   await press(page, 'Withdraw to my wallet');
   await expect(shown(page, 'Processing')).toBeVisible();
+  await carryOut();
   await expect(shown(page, 'Funds sent')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   await expect(shown(page, '12.50 USDq')).toBeVisible();
   expect(await journey.calls('/balance/withdraw', 'POST')).toHaveLength(2);
@@ -225,7 +226,7 @@ test('a refund that may still be carried out is not offered anew, nor after a re
   await fillRefund(page, '5');
   await press(page, 'Send code');
   await typeCode(way);
-  await journey.detour({ path: '/refund/confirm', method: 'POST', status: 504, carriedOutAfterMs: 8000 });
+  const carryOut = await journey.detour({ path: '/refund/confirm', status: 504, carriedOut: 'later' });
   await press(page, 'Confirm refund');
   await press(page, 'Reload this payment');
   for (const isAgain of [false, true]) {
@@ -238,6 +239,7 @@ test('a refund that may still be carried out is not offered anew, nor after a re
     await expect(button(page, 'Finish refund')).toBeHidden();
     await expect(page.getByText(/hasn't gone back yet/)).toBeHidden();
   }
+  await carryOut();
   await expect(shown(page, 'Refunded 5.00 USDq of 20.00 USDq')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   await expect(button(page, 'Refund more')).toBeVisible();
   expect(await journey.movements(payer)).toHaveLength(2);
@@ -251,9 +253,15 @@ test('a refund that was started without an answer is found, and one that is in t
   await journey.openSignedIn(person);
   await openPaid({ page, journey, person });
   await fillRefund(page, '7');
-  await journey.detour({ path: '/refund', method: 'POST', status: 504, carriedOutAfterMs: 3000 });
+  const carryOut = await journey.detour({
+    path: '/refund',
+    method: 'POST',
+    status: 504,
+    carriedOut: 'later',
+  });
   await press(page, 'Send code');
   await expect(problem(page)).toHaveText(/^We got no answer yet/);
+  await carryOut();
   const resumed = page.getByText(/^This refund was already started\./);
   await expect(resumed).toBeVisible();
   await press(page, 'Back');
@@ -288,6 +296,7 @@ survivesAllFaults({
     { button: 'Confirm refund', path: '/refund/confirm', prepare: typeCode, leadsTo: 'Refund sent' },
   ],
   pending: UNRESOLVED,
+  refusal: UNRESOLVED,
   found: 'Refund sent',
   isUnread: true,
   isOrder: true,

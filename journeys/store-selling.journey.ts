@@ -105,12 +105,18 @@ test('an invoice that is made late is billed once, also by who leaves meanwhile'
   await press(page, 'New invoice');
   await field(page, 'Amount').fill('40');
   await field(page, "What you're billing for").fill('Repairs');
-  await journey.detour({ path: '/invoices', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
+  const carryOut = await journey.detour({
+    path: '/invoices',
+    method: 'POST',
+    status: 504,
+    carriedOut: 'later',
+  });
   await press(page, 'Create invoice');
   await expect(page.getByRole('alert')).toHaveText(/^We got no answer yet/);
   await press(page, 'Back');
   await journey.openRoute('AgentStoreInvoices', { storeId });
   await expect(button(page, 'New invoice')).toBeDisabled();
+  await carryOut();
   await expect(page.getByRole('listitem')).toHaveCount(1);
   await expect(button(page, 'New invoice')).toBeEnabled();
 });

@@ -86,7 +86,8 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   await press(page, `Remove ${staff.email}`);
   await answer(page, 'Remove');
   await expect(button(page, `Remove ${staff.email}`)).toBeHidden();
-  await expect(shown(page, `${staff.email} was added to the team.`)).toBeHidden();
+  // This tells what was done, whether or not the list names the member by their address.
+  await expect(shown(page, `${staff.email} was added to the team.`)).toBeVisible();
   await theirs.context().close();
   await hers.context().close();
 });
@@ -123,9 +124,11 @@ test('a checklist that went with its last step comes back when that could not be
   const fields = { onboardingSkipped: ['setup', 'int', 'inv'] };
   const { store } = await openStore(journey, fields, { created: true });
   const asked = { path: `/stores/${store.id}`, method: 'PATCH' };
-  await journey.detour({ ...asked, delayMs: 1500, status: 500, body: { message: 'Not now, please' } });
+  await journey.detour({ ...asked, status: 500, body: { message: 'Not now, please' } });
+  const letGo = await journey.hold(asked.path, asked.method);
   await press(page, 'Not now: Add your team');
   await expect(button(page, /Set up your store/)).toBeHidden();
+  await letGo();
   await expect(shown(page, 'Not now, please')).toBeVisible();
   await expect(shown(page, '3/4 done')).toBeVisible();
   expect((await journey.calls(asked.path, 'PATCH'))[0]!.body).toEqual({

@@ -164,9 +164,13 @@ test('a server error that is carried out late is found, also when the first look
   const person = await journey.person({ movements: 0 });
   await journey.openSignedIn(person);
   await fillSwap({ page, journey });
-  await journey.detour({ path: SWAP, method: 'POST', status: 500, carriedOutAfterMs: 8000 });
+  const carryOut = await journey.detour({ path: SWAP, method: 'POST', status: 500, carriedOut: 'later' });
   await press(page, SWAP_BUTTON);
   await journey.detour({ path: '/assets', status: 503, times: 2 });
+  const failedLooks = async () =>
+    (await journey.calls('/assets')).filter(({ status }) => status === 503).length;
+  await expect.poll(failedLooks).toBe(2);
+  await carryOut();
   await expect(page.getByText('Swap complete')).toBeVisible({ timeout: 30_000 });
   expect(await journey.movements(person)).toHaveLength(1);
 });

@@ -79,10 +79,10 @@ test('an edit while the preview is on its way keeps the form', async ({ page, jo
   const [sender, receiver] = [await journey.person(), await journey.person()];
   await journey.openSignedIn(sender);
   await fillSend(page, journey, receiver);
-  await journey.detour({ path: '/transfer/preview', delayMs: 1000 });
+  const letGo = await journey.hold('/transfer/preview');
   await press(page, 'Continue');
   await field(page, 'Amount').fill('25');
-  await page.waitForTimeout(1500);
+  await letGo();
   await expect(field(page, 'Amount')).toHaveValue('25');
   await press(page, 'Continue');
   await expect(page.getByText("You're sending")).toBeVisible();
@@ -148,9 +148,10 @@ test('a move into an agent wallet takes its fee out of the amount', async ({ pag
   await press(page, 'Make another transfer');
   await field(page, 'Amount').fill('50');
   await expect(page.getByText('49.850449 KESq')).toBeVisible();
-  await journey.detour({ path: '/wallet-balances', delayMs: 1500, times: 3 });
+  const letGo = await journey.hold(`/wallet-balances/${String(into!.toAccountId)}`, 'GET');
   await press(page, 'Swap wallets');
   await expect(button(page, 'Continue')).toBeDisabled();
+  await letGo();
   await expect(field(page, 'Amount')).toHaveValue('50');
   await press(page, 'Continue');
   await expect(page.getByText('49.850449 KESq')).toBeVisible();
@@ -255,7 +256,7 @@ test('who sends the same again, after the app was closed too, reads what became 
   await fillSend(page, journey, receiver);
   await toCodeStep(page);
   await typeMailedCode(journey, sender);
-  await journey.detour({ path: EXECUTE, status: 504, carriedOutAfterMs: 8000 });
+  const carryOut = await journey.detour({ path: EXECUTE, status: 504, carriedOut: 'later' });
   await press(page, 'Confirm transfer');
   await expect(heading(page, 'Processing')).toBeVisible();
   await page.goto('/');
@@ -263,6 +264,7 @@ test('who sends the same again, after the app was closed too, reads what became 
   await fillSend(page, journey, receiver);
   await press(page, 'Continue');
   await expect(problem(page)).toHaveText(/it may still go through/);
-  await expect(problem(page)).toHaveText(/it went through/, { timeout: 20_000 });
+  await carryOut();
+  await expect(problem(page)).toHaveText(/it went through/);
   expect(await journey.movements(sender)).toHaveLength(1);
 });

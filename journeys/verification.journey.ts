@@ -112,11 +112,11 @@ test('details that are accepted after the person has left the form lead nowhere'
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   await journey.openRoute('KYCForm');
   await fillIn(page);
-  await journey.detour({ path: '/v1/kyc_user_details', method: 'POST', delayMs: 1000 });
+  const letGo = await journey.hold('/v1/kyc_user_details');
   await field(page, 'Phone Number').press('Enter');
   await press(page, 'Go back');
   await journey.arriveAt('BottomNavigator');
-  await page.waitForTimeout(2000);
+  await letGo();
   await expect(page.getByRole('alertdialog')).toBeHidden();
   expect(await journey.routes()).toEqual(['BottomNavigator']);
   expect((await journey.calls('/v1/kyc_user_details', 'POST'))[0]?.status).toBe(201);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Detour } from '../sandbox/steering/detours';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
 import {
@@ -164,7 +165,12 @@ test('an application that is carried out late is waited for, also by who has lef
   });
   await press(page, 'Try Again');
   await fillIn(page);
-  await journey.detour({ path: APPLICATION, method: 'POST', status: 504, carriedOutAfterMs: 5000 });
+  const carryOut = await journey.detour({
+    path: APPLICATION,
+    method: 'POST',
+    status: 504,
+    carriedOut: 'later',
+  });
   await press(page, SUBMIT);
   expect(await told(page)).toContain('Processing');
   const loading = page.getByRole('progressbar', { name: 'Loading' }).filter({ visible: true });
@@ -173,9 +179,30 @@ test('an application that is carried out late is waited for, also by who has lef
   await journey.arriveAt('BottomNavigator');
   await journey.openRoute('VirtualCardForm');
   await expect(loading).toBeVisible();
+  await carryOut();
   await expect(loading).toBeHidden({ timeout: SETTLES_WITHIN_MS });
   await expect(page.getByText('Verification Required')).toBeVisible();
   expect((await journey.wallet(person)).USDT).toBe(40);
+});
+
+test('who leaves before the answer has come pays once', async ({ page, journey }) => {
+  await page.clock.install();
+  const person = await open(journey);
+  await fillIn(page);
+  const letGo = await journey.hold(APPLICATION, 'POST', 1);
+  await press(page, SUBMIT);
+  await passTime(page, 15);
+  await press(page, 'Go back');
+  await journey.arriveAt('BottomNavigator');
+  await journey.openRoute('VirtualCardForm');
+  await expect(page.getByRole('progressbar', { name: 'Loading' }).filter({ visible: true })).toBeVisible();
+  await passTime(page, 30);
+  await press(page, SUBMIT);
+  expect(await told(page)).toContain('Processing');
+  await letGo();
+  await expect(page.getByText('Verification Required')).toBeVisible();
+  expect((await journey.wallet(person)).USDT).toBe(40);
+  expect(await journey.calls(APPLICATION, 'POST')).toHaveLength(1);
 });
 
 test('what is missing or refused is told, and nothing typed is lost', async ({ page, journey }) => {
@@ -200,7 +227,7 @@ test('what is missing or refused is told, and nothing typed is lost', async ({ p
   await pickBirthDate(page, '1990-05-17');
 
   // The application is carried out, but the answer tells of a failure.
-  await journey.detour({ path: APPLICATION, method: 'POST', status: 500, carriedOutAfterMs: 0 });
+  await journey.detour({ path: APPLICATION, method: 'POST', status: 500, carriedOut: 'now' });
   await press(page, SUBMIT);
   expect(await told(page)).toContain('Processing');
   await expect(page.getByText('Verification Required')).toBeVisible();
@@ -216,7 +243,7 @@ test('a form that was left while its states were looked up finds them when it is
   await pick(page, 'Country', 'ken', 'Kenya');
   await press(page, 'Go back');
   await journey.arriveAt('BottomNavigator');
-  letGo();
+  await letGo();
   await journey.openRoute('VirtualCardForm');
   await expect(page.getByText('🇰🇪')).toBeVisible();
   await pick(page, 'State/Province', 'nai', 'Nairobi');
@@ -230,7 +257,7 @@ test('the states are those of the country that was chosen last', async ({ page, 
   await pick(page, 'Country', 'ken', 'Kenya');
   await expect(select(page, 'State/Province')).toBeHidden();
   await pick(page, 'Country', 'united st', 'United States');
-  letGo();
+  await letGo();
   await pick(page, 'State/Province', 'cal', 'California');
   await pick(page, 'Country', 'gha', 'Ghana');
   await select(page, 'State/Province').click();
@@ -372,21 +399,46 @@ test('the terms open however long the issuer takes, and are never lost', async (
   await expect(pending).toBeVisible();
 });
 
-for (const [name, fault, isTold] of [
-  ['cut', { drop: 'after' }, false],
-  ['500', { status: 500, carriedOutAfterMs: 0 }, false],
-  ['504 and late', { status: 504, carriedOutAfterMs: 3000 }, true],
-] as const) {
+test('no way leads to the terms as long as there is a link to the check', async ({ page, journey }) => {
+  await page.clock.install();
+  const account = { status: 'pending', completion_link: 'https://check.test/' };
+  const person = await open(journey, {
+    card_requests: [{ ...verified, status: 'needs_verification', card_account: account }],
+  });
+  await expect(page.getByText('Verification Required')).toBeVisible();
+  const [request] = await journey.cards(person);
+  await journey.changeCard(person, request!.id, { status: 'pending' });
+  await passTime(page, 35);
+  await expect(page.getByText('Application Pending')).toBeVisible();
+  await comeFromCheck(page);
+  await passTime(page, 40);
+  await expect(button(page, 'Complete Verification')).toBeVisible();
+  expect((await journey.routes()).at(-1)).toBe('VirtualCardForm');
+  await journey.changeCard(person, request!.id, { card_account: { status: 'pending' } });
+  await passTime(page, 35);
+  await journey.arriveAt('TermsAndConditionsApproval');
+});
+
+for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({
+  cut: { drop: 'after' },
+  '500': { status: 500, carriedOut: 'now' },
+  '504 and late': { status: 504, carriedOut: 'later' },
+})) {
   test(`a card that was made is never told as failed: ${name}`, async ({ page, journey }) => {
     await open(journey, { card_requests: [verified] });
     await expect(page.getByText('Application Pending')).toBeVisible();
     await comeFromCheck(page);
     await journey.arriveAt('TermsAndConditionsApproval');
-    await journey.detour({ path: '/create_rain_card', delayMs: 1000, ...fault });
+    const carryOut = await journey.detour({ path: '/create_rain_card', ...fault });
+    const letGo = await journey.hold('/create_rain_card');
     await acceptTerms(page);
     await page.keyboard.press('Escape');
     await expect(page.getByRole('link', { name: 'E-Sign Consent' })).toBeVisible();
-    if (isTold) expect(await told(page)).toContain('Processing');
+    await letGo();
+    if (fault.carriedOut === 'later') {
+      expect(await told(page)).toContain('Processing');
+      await carryOut();
+    }
     await expect(page.getByText('Card Active')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   });
 }

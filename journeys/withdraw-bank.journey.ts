@@ -144,10 +144,10 @@ test('to a debit card that is linked on the way', async ({ page, journey }) => {
 
 test('a code for another recipient than the one on the screen is not used', async ({ page, journey }) => {
   const person = await begin(journey, TO_US, { recipients: [ADA, JOE] });
-  await journey.detour({ path: '/request-otp', delayMs: 1500 });
+  const letGo = await journey.hold('/request-otp');
   await press(page, 'Send verification code');
   await radio(page, /Landlord/).click();
-  await page.waitForTimeout(2000);
+  await letGo();
   await expect(button(page, 'Send verification code')).toBeEnabled();
   await askForCode(page);
   await confirm(journey, person);
@@ -408,8 +408,8 @@ test('an order is submitted only when the partner took it', async ({ page, journ
     { status: 200, body: { data: { status: 'FAILED', externalRef: 'x' } } },
     { status: 200, body: { success: false, message: 'The payout failed' } },
     { status: 200, body: { data: { message: 'ok' } } },
-    { status: 500, carriedOutAfterMs: 0 },
-  ]) {
+    { status: 500, carriedOut: 'now' },
+  ] as const) {
     await journey.detour({ path: ORDER, ...fault });
     await press(page, 'Confirm withdrawal');
     await expect(problem(page)).toHaveText(/failed/);

@@ -184,7 +184,11 @@ test('after a failure of the server, the step before still says that the money m
   await press(page, 'Send verification code');
   await typeMailedCode(journey, person);
   // The money moves only after the app has given up looking for it.
-  await journey.detour({ path: '/transfer-hedera-token', status: 500, carriedOutAfterMs: 10_000 });
+  const carryOut = await journey.detour({
+    path: '/transfer-hedera-token',
+    status: 500,
+    carriedOut: 'later',
+  });
   await press(page, 'Confirm withdrawal');
   await expect(problem(page)).toHaveText(/may have gone through/);
   await press(page, 'Back');
@@ -192,6 +196,7 @@ test('after a failure of the server, the step before still says that the money m
   await account(page).fill('0.0.20000');
   await expect(problem(page)).toBeHidden();
   await account(page).fill(OUTSIDE);
+  await carryOut();
   await expect(problem(page)).toHaveText(/it went through/);
   expect(await journey.movements(person)).toHaveLength(1);
 });

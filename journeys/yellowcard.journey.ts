@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Detour } from '../sandbox/steering/detours';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { KYC_IN_KENYA } from './support/kyc';
 import {
@@ -131,10 +132,11 @@ test('another channel has its own provider, limits and account', async ({ page, 
 });
 
 test('what is known of the person fills the form, also when it comes late', async ({ page, journey }) => {
-  await journey.detour({ path: '/kyc_user_details', delayMs: 2500, times: 3 });
+  const letGo = await journey.hold('/kyc_user_details', 'GET');
   await begin(journey);
   await expect(field(page, 'Phone number')).toHaveValue('+254');
   await field(page, 'City').fill('Mombasa');
+  await letGo();
   await expect(field(page, 'Phone number')).toHaveValue('+254712345678');
   await expect(field(page, 'City')).toHaveValue('Mombasa');
 });
@@ -277,16 +279,17 @@ for (const apartMs of [0, 150, 300]) {
   });
 }
 
-for (const [name, fault] of Object.entries({
+for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({
   'is lost': { drop: 'after' },
-  'is a gateway that gave up': { status: 504, carriedOutAfterMs: 300 },
-  'is a failure of the server': { status: 500, carriedOutAfterMs: 0 },
-  'is a page': { status: 200, body: '<html>', carriedOutAfterMs: 0 },
-} as const)) {
+  'is a gateway that gave up': { status: 504, carriedOut: 'later' },
+  'is a failure of the server': { status: 500, carriedOut: 'now' },
+  'is a page': { status: 200, body: '<html>', carriedOut: 'now' },
+})) {
   test(`an order whose answer ${name} is found, and gone on with`, async ({ page, journey }) => {
     const person = await beginBank(journey);
-    await journey.detour({ path: ORDER, method: 'POST', ...fault });
+    const carryOut = await journey.detour({ path: ORDER, method: 'POST', ...fault });
     await press(page, 'Continue');
+    if (fault.carriedOut === 'later') await carryOut();
     await expect(mentioned(page, 'Send exactly')).toBeVisible();
     expect(await journey.orders(person)).toHaveLength(1);
     await press(page, 'Done, track in Activity');
@@ -301,10 +304,11 @@ test('an order whose answer was lost is found again by the same form, opened ane
   journey,
 }) => {
   const person = await beginBank(journey);
-  await journey.detour({ path: ORDER, method: 'POST', status: 504, carriedOutAfterMs: 4000 });
+  const carryOut = await journey.detour({ path: ORDER, method: 'POST', status: 504, carriedOut: 'later' });
   await press(page, 'Continue');
   await expect.poll(async () => (await ordersSent(journey)).length).toBe(1);
   await page.goto('/');
+  await carryOut();
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'KE', currency: 'KES', amount: '5000' });
   await fillBank(page);
@@ -319,21 +323,23 @@ test('an order whose answer was lost is found again by the same form, opened ane
 
 test('while an order is placed nothing leads off', async ({ page, journey }) => {
   await beginBank(journey);
-  await journey.detour({ path: ORDER, method: 'POST', delayMs: 1500 });
+  const letGo = await journey.hold(ORDER);
   await press(page, 'Continue');
   await expect(mentioned(page, 'Setting up your deposit…')).toBeVisible();
   await page.keyboard.press('Escape');
   await button(page, 'Back').click({ force: true });
+  await letGo();
   await expect(mentioned(page, 'Send exactly')).toBeVisible();
 });
 
 test('a quote that comes after an edit belongs to nobody', async ({ page, journey }) => {
   await begin(journey);
-  await journey.detour({ path: QUOTE, delayMs: 2000 });
+  const letGo = await journey.hold(QUOTE);
+  const asked = page.waitForRequest(`**${QUOTE}`);
   await field(page, 'Amount').fill('12920');
-  await expect.poll(async () => (await journey.calls(QUOTE)).length).toBe(1);
+  await asked;
   await field(page, 'Amount').fill('100');
-  await page.waitForTimeout(2300);
+  await letGo();
   await expect(page.getByText("You'll receive")).toBeHidden();
   expect(await journey.calls(QUOTE)).toHaveLength(1);
 });

@@ -92,8 +92,9 @@ export const survivesAllMailFaults = (send: MailedSend) => {
         await expect(button(page, 'Submit')).toBeEnabled();
         expect(await previewed(journey)).toHaveLength(1);
         expect(await journey.calls(RESEND)).toEqual([]);
-        await journey.detour({ path: RESEND, delayMs: 1000 });
+        const letGo = await journey.hold(RESEND);
         await tapTwice(button(page, 'Submit'), apartMs);
+        await letGo();
         await journey.arriveAt('AccountActivityDetails');
         expect(await journey.calls(RESEND)).toHaveLength(1);
       });
@@ -109,7 +110,7 @@ export const survivesAllMailFaults = (send: MailedSend) => {
       await expect(amount).toHaveValue('');
       await amount.fill('7');
       await expect(button(page, 'Preview')).toBeDisabled();
-      letGo();
+      await letGo();
       await expect(button(page, 'Preview')).toBeEnabled();
       await expect(page.getByText(send.total, { exact: true })).toBeHidden();
       await press(page, 'Preview');

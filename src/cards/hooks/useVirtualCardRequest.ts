@@ -89,22 +89,17 @@ export const useVirtualCardRequest = () => {
     return () => clearInterval(timer);
   }, [status, checkApplicationStatus, latest, read, runOnce]);
 
-  /** After an application: what was known before it counts no more. */
-  const checkAnew = () => {
-    setFound(undefined);
-    return checkApplicationStatus();
-  };
-
   return {
     request,
     isLoading,
     checkApplicationStatus,
-    checkAnew,
-    /** Looks for an application that the server may still be at work on, beside the one known when it was sent. */
-    expectRequest: () => {
-      lostVirtualCard.note(found ?? null);
-      return checkAnew();
+    /** After an application: what was known before it counts no more. */
+    checkAnew: () => {
+      setFound(undefined);
+      return checkApplicationStatus();
     },
+    /** From now on a new application is looked for, beside the one that is known. */
+    expectRequest: () => lostVirtualCard.note(found ?? null),
     /** The issuer may tell the server a moment after the person is back. */
     readVerdict: () => look((answer) => !answer || !hasCheckAhead(answer), Date.now() + ARRIVES_WITHIN_MS),
     /** Gives up the known application, so that a new one can be made. */

@@ -7,6 +7,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { ApplicationForm } from '../components/virtual/ApplicationForm';
 import { Note } from '../components/virtual/Note';
 import { useVirtualCardStyles } from '../components/virtual/useVirtualCardStyles';
@@ -32,10 +33,8 @@ export const VirtualCardForm = () => {
   const status = useVirtualCardRequest();
   const form = useVirtualCardForm();
   const check = useIdentityCheck(status);
-  const { isSubmitting, isLate, submit } = useVirtualCardSubmission({
-    status,
-    openIdentityCheck: check.openFirst,
-  });
+  const { isSubmitting, submit } = useVirtualCardSubmission({ status, openIdentityCheck: check.openFirst });
+  const isLate = useIsLate(isSubmitting, ANSWERED_WITHIN_MS);
 
   const { request } = status;
   const account = request?.card_account;

@@ -96,8 +96,11 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   const find = async () => {
     await reading;
     const rows = await readList(list);
-    // Which of two equal records is the new one, nobody can tell without the list from before.
-    if (lost && !before && rows.some(isAskedFor)) throw noAnswer();
+    if (lost && !before) {
+      // Which of two equal records is the new one, nobody can tell without the list from before.
+      if (rows.some(isAskedFor)) throw noAnswer();
+      before = idsOf(rows);
+    }
     return findNew(
       rows,
       before?.map((id) => ({ id })),
