@@ -77,12 +77,12 @@ for (const { menu, row, path, title, left } of [
 const POLYGON = 'Send via Polygon Network';
 
 test('a verified person sends over Polygon once that is known', async ({ page, journey }) => {
-  await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }), { mode: 'legacy' });
   const letGo = await journey.hold('/api/v1/verifications', 'GET');
+  await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }), { mode: 'legacy' });
   await journey.openRoute('SendPaymentSource');
   await pressRow(page, POLYGON);
   await expect(page.getByRole('alertdialog')).toBeHidden();
-  letGo();
+  await letGo();
   await journey.arriveAt('SendCryptoOne');
 });
 

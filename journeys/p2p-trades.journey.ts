@@ -1,4 +1,5 @@
 import type { Browser, Page, WebSocketRoute } from '@playwright/test';
+import type { Detour } from '../sandbox/steering/detours';
 import { expect, Journey, test, type Person } from './support/journey';
 import { button, field, giveFile, mentioned, press, problem, radio } from './support/page';
 import { tapTwice } from './support/tapTwice';
@@ -262,24 +263,26 @@ for (const step of STEPS) {
     for (const apartMs of [0, 150, 300]) {
       test(`tapped twice, ${apartMs} ms apart, is sent once`, async ({ page, journey }) => {
         const trade = await start(journey);
-        await journey.detour({ path: step.path, method: 'PATCH', delayMs: 600 });
+        const letGo = await journey.hold(step.path, 'PATCH');
         await tapTwice(button(page, step.button), apartMs);
+        await letGo();
         await expect(badge(page)).toHaveText(step.done);
         expect(await journey.calls(step.path, 'PATCH')).toHaveLength(1);
         expect(await dollars(journey, trade)).toEqual(step.dollars);
       });
     }
 
-    for (const [name, fault] of Object.entries({
+    for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({
       'whose answer is lost': { drop: 'after' },
-      'that a gateway gave up on': { status: 504, carriedOutAfterMs: 2000 },
-      'answered by a page': { status: 200, body: '<html>', carriedOutAfterMs: 0 },
-      'answered 500': { status: 500, carriedOutAfterMs: 0 },
-    } as const)) {
+      'that a gateway gave up on': { status: 504, carriedOut: 'later' },
+      'answered by a page': { status: 200, body: '<html>', carriedOut: 'now' },
+      'answered 500': { status: 500, carriedOut: 'now' },
+    })) {
       test(`${name} is seen as carried out`, async ({ page, journey }) => {
         const trade = await start(journey);
-        await journey.detour({ path: step.path, method: 'PATCH', ...fault });
+        const carryOut = await journey.detour({ path: step.path, method: 'PATCH', ...fault });
         await press(page, step.button);
+        if (fault.carriedOut === 'later') await carryOut();
         await expect(badge(page)).toHaveText(step.done, { timeout: 20_000 });
         await expect(problem(page)).toBeHidden();
         expect(await dollars(journey, trade)).toEqual(step.dollars);
@@ -343,12 +346,13 @@ test('a slow picture stays in its place, and comes once', async ({ page, journey
   const trade = await openTrade(journey);
   await openAs(journey, trade.taker, trade);
   await openChat(page);
-  await journey.detour({ path: '/upload_attachment', delayMs: 4000 });
+  const letGo = await journey.hold('/upload_attachment');
   await giveFile(page, 'Send a picture', 'assets/images/app/icon.png');
   await expect(page.getByLabel('Sending the picture')).toBeVisible();
   await trade.step({ message: 'Did you pay?' }, trade.broker);
   await expect(page.getByText('Did you pay?')).toBeVisible();
   await expect(page.getByLabel('Sending the picture')).toBeVisible();
+  await letGo();
   await expect(button(page, 'Open picture')).toHaveCount(1);
   await expect(page.getByLabel('Sending the picture')).toBeHidden();
   await write(page, 'Yes');

@@ -82,9 +82,10 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   await uploadLogo(page);
   await expect(shown(page, /^Image upload isn't available right now/)).toBeVisible();
   await expect(field(page, 'Image link')).toHaveValue('');
-  await journey.detour({ path: '/agents/api/upstream/stores/logo-upload', method: 'POST', delayMs: 3000 });
+  const letLogoGo = await journey.hold('/stores/logo-upload');
   await uploadLogo(page);
   await expect(button(page, 'Uploading logo…')).toBeDisabled();
+  await letLogoGo();
   await press(page, 'Next');
 
   await fillBusiness(page);
@@ -95,9 +96,10 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   await field(page, 'Mobile app link').press('Enter');
 
   await page.getByRole('checkbox', { name: 'Shopify' }).click();
-  await journey.detour({ path: '/agents/api/upstream/stores', method: 'POST', delayMs: 3000 });
+  const letGo = await journey.hold('/upstream/stores');
   await button(page, 'Create store').dblclick();
   await expect(field(page, 'Referral code')).not.toBeEditable();
+  await letGo();
   await journey.arriveAt('AgentStoreDetail');
   const [call, ...others] = await journey
     .calls('/stores', 'POST')

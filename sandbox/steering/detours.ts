@@ -13,7 +13,6 @@ export interface Detour {
   journey?: string;
   /** How many calls are answered in this way; one unless given. */
   times?: number;
-  delayMs?: number;
   status?: number;
   body?: unknown;
   /** Cuts the connection before the request is carried out, or after it, so that only the answer is lost. */
@@ -23,7 +22,6 @@ export interface Detour {
    * gave up waiting. Then it waits for `carryOut`.
    */
   carriedOut?: 'now' | 'later';
-  carriedOutAfterMs?: number;
 }
 
 const detours: (Detour & { id: number; times: number })[] = [];
@@ -69,8 +67,6 @@ export const followDetours = async (c: Context, next: Next) => {
   const detour = takeDetour(c);
   if (!detour) return next();
   if (detour.drop === 'before') return cut(c);
-  if (detour.delayMs) await new Promise((resolve) => setTimeout(resolve, detour.delayMs));
-  if (detour.carriedOutAfterMs !== undefined) setTimeout(() => void next(), detour.carriedOutAfterMs);
   if (detour.carriedOut === 'later') waiting.set(detour.id, next);
   if (detour.carriedOut === 'now') {
     await next();
