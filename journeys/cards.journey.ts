@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
 import {
@@ -264,6 +264,20 @@ test('a coupon that fails says why, and changes no fee', async ({ page, journey 
   await expect(texts(page, '$400')).toHaveCount(2);
 });
 
+test('no card is chosen before the balance is known', async ({ page, journey }) => {
+  const person = await journey.person({ available_balances: { USDT: 5 } });
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route('**/v1/dashboard', fail);
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('CardOptions');
+  await press(page, 'Get Your Card →');
+  await answerAlert(page, 'OK', 'Error', "Your balance couldn't be loaded.");
+  await page.unroute('**/v1/dashboard', fail);
+  await press(page, "Couldn't load. Tap to retry.");
+  await press(page, 'Get Your Card →');
+  await answerAlert(page, 'OK', 'Insufficient Balance', 'Current balance: $5.00');
+});
+
 test('a state always belongs to the country that was chosen last', async ({ page, journey }) => {
   await begin(journey);
   await journey.openRoute('NewDebitCardForm', { cardType: 'metal_gold', discountedFee: 1120 });
@@ -319,6 +333,12 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 200, body: refusal });
   await press(page, 'Submit Application');
   await answerAlert(page, 'OK', 'Error', 'Verify your address first');
+
+  await page.context().setOffline(true);
+  await press(page, 'Submit Application');
+  await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
+  await page.context().setOffline(false);
+  await expect(field(page, 'Name On Card')).toHaveValue('ADA MORENO');
   const carryOut = await journey.detour({
     path: '/cards/requests',
     method: 'POST',
@@ -326,10 +346,10 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
     carriedOut: 'later',
   });
   await press(page, 'Submit Application');
-  await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
-  await expect(page.getByText('Looking for your new application...')).toBeVisible();
-  await expect(page.getByText('No Card Requests Yet')).toBeHidden();
+  await expect(page.getByText('This is taking longer than usual.')).toBeVisible();
+  await expect(field(page, 'City')).toHaveValue('Nairobi');
   await carryOut();
+  await answerAlert(page, 'OK', 'Success', 'Card application was successful');
   await expect(button(page, /ADA MORENO.*Metal Gold Card/)).toBeVisible();
   // Going back does not lead to the form that has paid.
   await page.keyboard.press('Escape');
@@ -387,6 +407,7 @@ survivesAllFaults({
   fill: ({ page, journey }) => fillApplication(page, journey),
   sum: '$400',
   steps: [{ button: 'Submit Application', path: APPLICATION, leadsTo: 'Card application was successful' }],
+  found: 'Card application was successful',
   isOrder: true,
   hasNoKey: true,
   moved: ({ journey, person }) => journey.cards(person),

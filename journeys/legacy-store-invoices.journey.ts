@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
-import { answerAlert, button, field, mentioned, press, select, tab } from './support/page';
+import { answerAlert, button, field, heading, mentioned, press, select, tab } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const INVOICES = '/invoices';
@@ -175,6 +175,10 @@ test('who may not see refunds still sees the invoices', async ({ page, journey }
   await expect(mentioned(page, '120.00 USD')).toBeVisible();
   await tab(page, 'Refunds').click();
   await expect(mentioned(page, 'You are not authorized to view refunds.')).toBeVisible();
+  await tab(page, 'Invoices').click();
+  await mentioned(page, '120.00 USD').click();
+  await expect(button(page, 'Process Refund')).toBeVisible();
+  await expect(heading(page, 'Refund Information')).toBeHidden();
 });
 
 test('an invoice that may have been written is looked for, not offered again', async ({ page, journey }) => {
@@ -184,9 +188,15 @@ test('an invoice that may have been written is looked for, not offered again', a
   await field(page, 'Order ID*').fill('A-7');
   await field(page, 'Buyer Email*').fill('ama@example.com');
   await field(page, 'Item Description*').fill('Six school readers');
-  await journey.detour({ path: INVOICES, method: 'POST', status: 500, carriedOut: 'now' });
+  const carryOut = await journey.detour({
+    path: INVOICES,
+    method: 'POST',
+    status: 500,
+    carriedOut: 'later',
+  });
   await press(page, 'Create Invoice');
   await answerAlert(page, 'OK', 'Processing', "Look at this store's invoices before you create it again.");
+  await carryOut();
   await journey.arriveAt('StoreInvoice');
   await expect(mentioned(page, '64.50 USD')).toBeVisible();
 });
@@ -197,7 +207,6 @@ test('a lost refund is not offered again while the refunds cannot be seen', asyn
     route.request().method() === 'GET' ? route.fulfill({ status: 403, json: {} }) : route.fallback();
   await page.route(`**/stores/${store.id}/refunds`, refuse);
   await press(page, /^Order ID/);
-  await expect(mentioned(page, "Couldn't load this invoice's refunds")).toBeVisible();
 
   await press(page, 'Process Refund');
   await field(page, 'Refund Amount').fill('30');

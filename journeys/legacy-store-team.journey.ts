@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { answerAlert, button, copied, field, press, radio } from './support/page';
+import { answerAlert, button, copied, field, press, problem, radio, shown } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const MEMBERS = '/store_users';
@@ -116,7 +116,10 @@ test('how a store is paid can be copied, and a button that is held explains itse
   expect(await copied(page)).toBe(store.store_payment_email);
 });
 
-test('payment info that cannot be read is told, and asked for again', async ({ page, journey }) => {
+test('payment info that cannot be read is told once, and leaves its rows empty', async ({
+  page,
+  journey,
+}) => {
   const store = await openStore(journey);
   await journey.detour({ path: '/pay_info', status: 422 });
   await journey.openRoute('PaymentInfo', { storeId: store.id });
@@ -126,6 +129,6 @@ test('payment info that cannot be read is told, and asked for again', async ({ p
     'Error',
     'Unable to fetch store payment information. Please try again later.',
   );
-  await press(page, 'Retry');
-  await expect(button(page, 'Copy Store POS Pay URL')).toBeVisible();
+  await expect(shown(page, 'Store POS Pay URL')).toBeVisible();
+  await expect(problem(page)).toHaveCount(0);
 });

@@ -39,6 +39,7 @@ const fillIn = async (page: Page, nickname: string) => {
   await field(page, 'Total Amount (USD)').fill('1000');
   await press(page, 'Next');
   await expect(problem(page)).toHaveText('Error: Please enter max offer trade limit');
+  await expect(field(page, 'Max (NGN)')).toBeFocused();
   // The mistake stays when the person only goes to another field.
   await field(page, 'Total Amount (USD)').focus();
   await field(page, 'Max (NGN)').focus();
@@ -179,12 +180,32 @@ test('a refused offer can be mended; one without an answer is looked for first',
   await expect(problem(page)).toHaveText('Error: Too many offers today');
   await expect(field(page, 'Broker Nickname')).toHaveValue('Lagoon');
 
-  const carryOut = await journey.detour({ path: OFFERS, method: 'POST', status: 500, carriedOut: 'later' });
+  const unanswered = { path: OFFERS, method: 'POST', status: 500, carriedOut: 'later' } as const;
+  const carryOut = await journey.detour(unanswered);
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText(/Look at My Offers before you submit again/);
   await journey.openRoute('MyOffers');
   await expect(page.getByText('No offers found')).toBeVisible();
   await carryOut();
+  await expect(page.getByText('Lagoon', { exact: true })).toBeVisible({ timeout: 20_000 });
+});
+
+test('who has left before the offer was there is told of it', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.openSignedIn(await journey.person(BROKER), { mode: 'legacy' });
+  await journey.openRoute('CreateOffer');
+  await chooseWay(page, { method: 'Mobile Money' });
+  await fillIn(page, 'Lagoon');
+  const carryOut = await journey.detour({ path: OFFERS, method: 'POST', status: 504, carriedOut: 'later' });
+  await press(page, 'Submit');
+  await expect.poll(() => published(journey)).toHaveLength(1);
+  // By then nobody has to wait on the page any more.
+  await page.clock.fastForward(12_000);
+  await press(page, /^Notifications/);
+  await carryOut();
+  await page.clock.fastForward(10_000);
+  await answerAlert(page, 'View My Offers', 'Offer Created');
+  await journey.arriveAt('MyOffers');
   await expect(page.getByText('Lagoon', { exact: true })).toBeVisible();
 });
 
@@ -260,8 +281,10 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.detour({ path: WALLETS, method: 'DELETE', status: 500 });
   await press(page, 'Remove wallet My shop');
   await answerAlert(page, 'OK', 'Could not delete wallet');
+  await journey.detour({ path: WALLETS, method: 'DELETE', drop: 'after' });
   await press(page, 'Remove wallet My shop');
   await expect(page.getByText('No online wallet here yet')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
 });
 
 test('banks that could not be read can be read again, or named without the list', async ({

@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { survivesAllFaults } from './support/moneyFaults';
 import { brokerWithOffer } from './support/offers';
-import { button, field, mentioned, press, tab } from './support/page';
+import { answerAlert, button, field, mentioned, press, tab } from './support/page';
 
 const TRADES = '/p2p_trades/trades';
 const ACCOUNT = { accountHolderName: 'Ada Obi', bankName: 'First Harbour Bank', accountNumber: '0123456789' };
@@ -143,6 +143,24 @@ test('who buys is asked for nothing but an amount, and learns of a trade that st
   await tab(page, 'Pending').click();
   await press(page, 'View');
   await journey.arriveAt('TradeDetail');
+});
+
+test('who has left before the trade was open is told of it', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.openSignedIn(await journey.person(BUYER), { mode: 'legacy' });
+  await take(journey);
+  await field(page, 'Buy').fill('20');
+  const carryOut = await journey.detour({ path: TRADES, method: 'POST', status: 504, carriedOut: 'later' });
+  await press(page, 'BUY NOW');
+  await expect.poll(() => requests(journey)).toHaveLength(1);
+  // By then nobody has to wait on the page any more.
+  await page.clock.fastForward(12_000);
+  await press(page, 'Go back');
+  await carryOut();
+  await page.clock.fastForward(10_000);
+  await answerAlert(page, 'View Trade', 'Trade Started');
+  await journey.arriveAt('TradeDetail');
+  await expect(page.getByText('Buy 20.00 USD for 30000.00 NGN - Bank Transfer')).toBeVisible();
 });
 
 test('an offer paid by another method asks for its details', async ({ page, journey }) => {

@@ -144,6 +144,21 @@ test('a trade that cannot be read says so, and is read again', async ({ page, jo
   await expect(badge(page)).toHaveText('Trade Started');
 });
 
+for (const [side, isTold] of [
+  ['taker', true],
+  ['broker', false],
+] as const) {
+  test(`where to pay is ${isTold ? '' : 'not '}missed by the ${side} of an offer to sell`, async ({
+    page,
+    journey,
+  }) => {
+    const trade = await openTrade(journey);
+    await journey.detour({ path: '/p2p_trades/offers/', status: 403 });
+    await openAs(journey, trade[side], trade);
+    await expect(page.getByText("Couldn't load where to pay")).toBeVisible({ visible: isTold });
+  });
+}
+
 test('a trade that the back end ends shows it within a minute', async ({ page, journey }) => {
   await page.clock.install();
   const trade = await openTrade(journey);
@@ -340,6 +355,18 @@ test('a chat loses nothing while its socket is down', async ({ page, journey }) 
   await trade.step({ message: 'four' }, trade.broker);
   await expect(page.getByText('four', { exact: true })).toBeVisible({ timeout: 15_000 });
   await expect(page.getByText(/^(one|two|three|four)$/)).toHaveText(['one', 'two', 'three', 'four']);
+});
+
+test('the newest message stays in sight while a long answer is typed', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  for (let line = 1; line <= 12; line += 1) await trade.step({ message: `Line ${line}` }, trade.broker);
+  await openAs(journey, trade.taker, trade);
+  await openChat(page);
+  const newest = page.getByText('Line 12', { exact: true });
+  await expect(newest).toBeInViewport({ ratio: 1 });
+  await field(page, 'Message').fill('A long answer that needs several lines. '.repeat(5));
+  await expect(page.getByText('typing...')).toBeVisible();
+  await expect(newest).toBeInViewport({ ratio: 1 });
 });
 
 test('a slow picture stays in its place, and comes once', async ({ page, journey }) => {

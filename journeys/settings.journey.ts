@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-import { answer, button, copied, field, heading, press, signIn, tab } from './support/page';
+import {
+  answer,
+  answerAlert,
+  button,
+  copied,
+  field,
+  heading,
+  press,
+  signIn,
+  tab,
+  told,
+} from './support/page';
 
 const enterDigits = async (page: Page, code: string) => {
   await page.getByLabel('Digit 1 of 6').click();
@@ -110,8 +121,10 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   await expect(page.getByText('Currency updated successfully')).toBeVisible();
   await press(page, 'OK');
   await press(page, 'Preferred Alternate Currency, USD');
-  await journey.endSessions(person);
+  const letGo = await journey.hold('/v1/users/settings', 'PUT');
   await page.getByRole('option', { name: 'KES - Kenyan Shilling' }).click();
+  await journey.endSessions(person);
+  await letGo();
   await expect(page.getByText('Session expired')).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
@@ -201,6 +214,57 @@ test('a new password is told wherever the person is', async ({ page, journey }) 
   await press(page, 'Okay');
   await journey.arriveAt('Splash');
   expect(await journey.routes()).toEqual(['Splash']);
+});
+
+test.describe('a change without an answer may have been made, and the next sign-in tells', () => {
+  const mayHaveWorked = /no answer.*may have worked/;
+
+  test('a new password', async ({ page, journey }) => {
+    const person = await journey.person();
+    await journey.openSignedIn(person);
+    await journey.openRoute('Settings');
+    await press(page, 'Update Password');
+    await field(page, 'Current Password').fill(person.password);
+    await field(page, 'New Password').fill('Longer-1');
+    await field(page, 'Confirm New Password').fill('Longer-1');
+    await journey.detour({ path: '/update_password', drop: 'after' });
+    await press(page.getByRole('dialog'), 'Update Password');
+    await answerAlert(page, 'OK', mayHaveWorked);
+    await answerAlert(page, 'OK', 'Please log in again');
+    await signIn(page, { email: person.email, password: 'Longer-1' });
+    await journey.arriveAt('AgentTabs');
+  });
+
+  test('the end of the account, whose password leaves the phone', async ({ page, journey }) => {
+    const person = await journey.person();
+    await journey.remember({ 'secure:userCredentials': JSON.stringify(person) });
+    await journey.openSignedIn(person);
+    await journey.openRoute('Settings');
+    await press(page, 'Delete Account');
+    await field(page, 'Enter your password').fill(person.password);
+    await journey.detour({ path: '/v1/users/settings', method: 'DELETE', drop: 'after' });
+    await press(page.getByRole('dialog'), 'Delete Account');
+    await answerAlert(page, 'OK', mayHaveWorked);
+    await answerAlert(page, 'OK', 'Please log in again');
+    expect(await journey.stored('secure:userCredentials')).toBeNull();
+  });
+
+  test('the second factor, also when the next code is refused', async ({ page, journey }) => {
+    const person = await journey.person();
+    await journey.openSignedIn(person);
+    await journey.openRoute('SetupOTP');
+    await press(page, 'Continue');
+    await journey.detour({ path: '/two_factor/verify', status: 504, carriedOut: 'now' });
+    for (const [code, text] of [
+      [await journey.authenticatorCode(person), mayHaveWorked],
+      ['000000', mayHaveWorked],
+      ['000000', /Invalid verification code/],
+    ] as const) {
+      await enterDigits(page, code);
+      await press(page, 'Verify');
+      expect(await told(page)).toMatch(text);
+    }
+  });
 });
 
 test('a late end of one account leaves the next person alone', async ({ page, journey }) => {

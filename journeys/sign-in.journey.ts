@@ -83,16 +83,21 @@ test.describe('a start with a stored session asks the server, and only a clear n
     });
   }
 
-  test('an expired one is not even asked for, and nothing of it is left', async ({ page, journey }) => {
+  test('an expired one is not even asked for: it is signed out, and nothing of it is left', async ({
+    page,
+    journey,
+  }) => {
     await journey.openSignedIn(await journey.person());
-    const asked = (await journey.calls('/auth/')).length;
+    const asked = (await journey.calls('/auth/validate_token')).length;
     await page.evaluate(() => {
       const tokens = JSON.parse(localStorage.getItem('secure:auth_tokens')!);
       localStorage.setItem('secure:auth_tokens', JSON.stringify({ ...tokens, expiry: 1 }));
     });
     await page.reload();
     await expect.poll(() => journey.routes()).toEqual(['Login']);
-    expect(await journey.calls('/auth/')).toHaveLength(asked);
+    // The phone's clock may be wrong, and the session still stand.
+    await expect.poll(() => journey.calls('/auth/sign_out', 'DELETE')).toHaveLength(1);
+    expect(await journey.calls('/auth/validate_token')).toHaveLength(asked);
     expect([await journey.stored('secure:auth_tokens'), await journey.stored('user_data')]).toEqual([
       null,
       null,

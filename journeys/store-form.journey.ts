@@ -89,6 +89,7 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   await press(page, 'Next');
 
   await fillBusiness(page);
+  await letLogoGo();
   await field(page, 'Postal code').fill('10');
   await press(page, 'Next');
   await expect(shown(page, "That doesn't look like a postal code.")).toBeVisible();

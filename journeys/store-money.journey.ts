@@ -296,6 +296,7 @@ survivesAllFaults({
     { button: 'Confirm refund', path: '/refund/confirm', prepare: typeCode, leadsTo: 'Refund sent' },
   ],
   pending: UNRESOLVED,
+  refusal: UNRESOLVED,
   found: 'Refund sent',
   isUnread: true,
   isOrder: true,

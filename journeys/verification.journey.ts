@@ -60,7 +60,6 @@ test('a new user is verified, from the form to the review', async ({ page, journ
 for (const [route, verdict] of [
   ['Verification', 'Verification Complete'],
   ['AccountVerification', 'Congratulations! Your identity has been verified.'],
-  ['KYCForm', 'Your identity document'],
 ] as const) {
   test(`a failed read asks nobody to verify again: ${route}`, async ({ page, journey }) => {
     await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }));
@@ -73,6 +72,17 @@ for (const [route, verdict] of [
     await expect(page.getByText(verdict)).toBeVisible();
   });
 }
+
+test('details that cannot be read can be handed in', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/v1/kyc_user_details', status: 403, body: {} });
+  await journey.openRoute('KYCForm');
+  await fillIn(page);
+  await press(page, 'Submit');
+  await expect(page.getByText('KYC Details Submitted Successfully')).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('KYCScreen');
+});
 
 test('a check that is closed, or cannot start, leads back', async ({ page, journey }) => {
   const person = await journey.person({ verification_status: 'started' });

@@ -185,6 +185,26 @@ test('an application that is carried out late is waited for, also by who has lef
   expect((await journey.wallet(person)).USDT).toBe(40);
 });
 
+test('who leaves before the answer has come pays once', async ({ page, journey }) => {
+  await page.clock.install();
+  const person = await open(journey);
+  await fillIn(page);
+  const letGo = await journey.hold(APPLICATION, 'POST', 1);
+  await press(page, SUBMIT);
+  await passTime(page, 15);
+  await press(page, 'Go back');
+  await journey.arriveAt('BottomNavigator');
+  await journey.openRoute('VirtualCardForm');
+  await expect(page.getByRole('progressbar', { name: 'Loading' }).filter({ visible: true })).toBeVisible();
+  await passTime(page, 30);
+  await press(page, SUBMIT);
+  expect(await told(page)).toContain('Processing');
+  await letGo();
+  await expect(page.getByText('Verification Required')).toBeVisible();
+  expect((await journey.wallet(person)).USDT).toBe(40);
+  expect(await journey.calls(APPLICATION, 'POST')).toHaveLength(1);
+});
+
 test('what is missing or refused is told, and nothing typed is lost', async ({ page, journey }) => {
   const person = await open(journey);
   await page.getByRole('checkbox', { name: AGREEMENT }).click();
@@ -377,6 +397,26 @@ test('the terms open however long the issuer takes, and are never lost', async (
   await comeFromCheck(page);
   await passTime(page, 5);
   await expect(pending).toBeVisible();
+});
+
+test('no way leads to the terms as long as there is a link to the check', async ({ page, journey }) => {
+  await page.clock.install();
+  const account = { status: 'pending', completion_link: 'https://check.test/' };
+  const person = await open(journey, {
+    card_requests: [{ ...verified, status: 'needs_verification', card_account: account }],
+  });
+  await expect(page.getByText('Verification Required')).toBeVisible();
+  const [request] = await journey.cards(person);
+  await journey.changeCard(person, request!.id, { status: 'pending' });
+  await passTime(page, 35);
+  await expect(page.getByText('Application Pending')).toBeVisible();
+  await comeFromCheck(page);
+  await passTime(page, 40);
+  await expect(button(page, 'Complete Verification')).toBeVisible();
+  expect((await journey.routes()).at(-1)).toBe('VirtualCardForm');
+  await journey.changeCard(person, request!.id, { card_account: { status: 'pending' } });
+  await passTime(page, 35);
+  await journey.arriveAt('TermsAndConditionsApproval');
 });
 
 for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({

@@ -280,9 +280,12 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         const way = await startAt(page, journey, last);
         const carryOut = await detour(way, last, fault);
         await take(page, last);
-        if (!found) await expect(shown(page, pending)).toBeVisible();
+        // An order without a key is looked for at once, and is done where it is there already.
+        const isThere = flow.hasNoKey === true && fault.carriedOut !== 'later';
+        const end = isThere ? last.leadsTo : found;
+        if (!end) await expect(shown(page, pending)).toBeVisible();
         if (fault.carriedOut === 'later') await carryOut();
-        if (found) await expect(shown(page, found)).toBeVisible();
+        if (end) await expect(shown(page, end)).toBeVisible();
         else await expect(shown(page, last.leadsTo)).toBeHidden();
         await flow.seesMovement(way);
         expect(await moved(way)).toBe(movements);

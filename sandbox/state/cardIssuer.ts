@@ -70,7 +70,8 @@ export const endCheck = (token: string) => {
   const check = checks.get(token);
   if (check?.request.status !== 'needs_verification') return;
   check.request.status = verdictOn(check.person);
-  if (check.request.status === 'rejected') check.request.card_account = { status: 'denied' };
+  // The link to the check goes with it.
+  check.request.card_account = { status: check.request.status === 'rejected' ? 'denied' : 'pending' };
 };
 
 /** Makes the card of an accepted application, once, or answers why it could not. */

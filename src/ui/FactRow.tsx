@@ -1,5 +1,12 @@
 import { isValidElement, type ReactNode } from 'react';
-import { Text, View, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import {
+  Text,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type TextProps,
+  type TextStyle,
+} from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE, VALUE_BESIDE } from './besideEachOther';
 
@@ -18,13 +25,15 @@ interface FactRowProps extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode'
 /** One fact: its label, and the value at the other edge. */
 export const FactRow = ({ label, labelStyle, value, valueStyle, line, children, ...text }: FactRowProps) => {
   const styles = useStyles(createStyles);
+  // With large texts an amount would break within its digits, so it goes below its label where both need the room.
+  const isWrapping = useWindowDimensions().fontScale > 1 && !children;
   return (
-    <View style={[styles.row, line && styles[line]]}>
+    <View style={[styles.row, line && styles[line], isWrapping && styles.wrapping]}>
       {isValidElement(label) ? label : <Text style={[styles.label, labelStyle]}>{label}</Text>}
       {isValidElement(value) ? (
         value
       ) : (
-        <Text {...text} style={[styles.value, valueStyle]}>
+        <Text {...text} style={[styles.value, isWrapping ? styles.whole : styles.beside, valueStyle]}>
           {value}
         </Text>
       )}
@@ -45,11 +54,13 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   below: { minHeight: 48, borderBottomWidth: 1, borderBottomColor: colors.border },
   label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
   value: {
-    ...VALUE_BESIDE,
     color: colors.text,
     fontSize: typography.sizes.base,
     fontWeight: typography.weights.semibold,
   },
+  beside: VALUE_BESIDE,
+  wrapping: { flexWrap: 'wrap' },
+  whole: { flexGrow: 1, flexShrink: 1, textAlign: 'right' },
   // A button is higher than a line of text, and has room around its icon.
   behind: { marginVertical: -spacing.sm, marginRight: -spacing.px.md },
 }));

@@ -10,6 +10,7 @@ import { OTPInput } from '@/ui/OTPInput';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { useTwoFactor } from '../data/securityHooks';
+import { useLostAnswer } from '../useLostAnswer';
 
 const CODE_LENGTH = 6;
 const SNAP_POINTS = ['65%', '90%'];
@@ -24,6 +25,7 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
   const styles = useStyles(createStyles);
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
+  const lostAnswer = useLostAnswer();
   const { verifyTwoFactorAuth, loadingVerify } = useTwoFactor();
   const [code, setCode] = useState('');
   const [isOpen, setOpen] = useState(false);
@@ -35,7 +37,7 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
         onVerified();
       } catch (failure) {
         devConsole.error('Verification error:', failure);
-        showAlert('Error', 'Invalid verification code. Please try again.');
+        showAlert('Error', lostAnswer(failure) ?? 'Invalid verification code. Please try again.');
       }
     });
 

@@ -10,6 +10,11 @@ test.each<[string, Answer, string]>([
     { status: 422, body: { error: 'Invalid OTP code' } },
     'The code you entered is incorrect.',
   ],
+  [
+    'one that comes with a 401',
+    { status: 401, body: { error: 'invalid_otp' } },
+    'The code you entered is incorrect.',
+  ],
   ['a refusal with a 200', { body: { success: false, message: wait } }, wait],
   ['a refusal', { status: 429, body: { error: wait } }, wait],
   ["a proxy's page", { body: '<html></html>' }, 'We got no answer.'],

@@ -17,6 +17,7 @@ import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { newCodeEmailError } from '../rules/email';
 import { serverText } from '../rules/serverText';
+import { useLostAnswer } from '../useLostAnswer';
 
 const newCodeFailure = (failure: unknown): string =>
   firstServerError(failure) ??
@@ -29,6 +30,7 @@ export const ConfirmEmailScreen = () => {
   const { confirmAccount, confirmationRequest } = useAuth();
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
+  const lostAnswer = useLostAnswer();
   const [token, setToken] = useState('');
   const [email, setEmail] = useState('');
   const { leadTo, focusFor } = useMistakes<'token' | 'email'>();
@@ -74,10 +76,11 @@ export const ConfirmEmailScreen = () => {
           { cancelable: false },
         ),
       (failure) => {
-        if (statusOf(failure) === 404) {
+        const lost = lostAnswer(failure);
+        if (!lost && statusOf(failure) === 404) {
           showAlert('Invalid Token', 'The confirmation token is invalid or expired.');
         } else {
-          showAlert('Error', refusalWords(failure) ?? 'Failed to confirm account. Please try again.');
+          showAlert('Error', lost ?? refusalWords(failure) ?? 'Failed to confirm account. Please try again.');
         }
       },
     );

@@ -65,6 +65,7 @@ export const ForgotPasswordScreen = () => {
       },
       'Reset password error:',
       'Something went wrong. Please try again.',
+      { worksOnce: true },
     );
   };
 

@@ -89,7 +89,8 @@ export const KYCForm = () => {
       if (accept(validateForm(form, idName))) await submit();
     });
 
-  if (isUnknown) {
+  // Who has handed in the details needs the channel; all others can do so now.
+  if (isUnknown && wasDoneBefore) {
     return (
       <Container title="KYC Verification" navigation={navigation}>
         <VerificationError onRetry={retry} />

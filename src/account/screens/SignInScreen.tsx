@@ -28,7 +28,7 @@ const HELP_LINKS = [
 export const SignInScreen = () => {
   const navigation = useAppNavigation();
   const isFocused = useIsFocused();
-  const { showAlert, whenInFront } = useScreen();
+  const { showAlert, isInFront, whenInFront } = useScreen();
   const styles = useStyles(useLoginStyles);
   const { state, handlers } = useLoginFlow();
   const runOnce = useOneAtATime();
@@ -51,6 +51,11 @@ export const SignInScreen = () => {
       return empty;
     }, [lastUsedEmail, refreshBiometricFlag, empty]),
   );
+
+  /** On a phone a field loses the focus only after the form was left and emptied. */
+  const check = (name: keyof typeof form) => {
+    if (isInFront()) recheck(name);
+  };
 
   const goOn = async ({ requiresTwoFa, userData, tokens, email: usedEmail }: LoginFlowResult) => {
     const home = await resolveHomeRoute();
@@ -101,7 +106,7 @@ export const SignInScreen = () => {
         placeholder="Your email address"
         editable={!state.loading}
         {...field('email')}
-        onBlur={() => recheck('email')}
+        onBlur={() => check('email')}
       />
       <View style={styles.remember}>
         <CheckLine
@@ -119,7 +124,7 @@ export const SignInScreen = () => {
         autoComplete="current-password"
         editable={!state.loading}
         {...field('password')}
-        onBlur={() => recheck('password')}
+        onBlur={() => check('password')}
         onSubmitEditing={() => void handleSignIn()}
       />
       <View style={styles.forgot}>

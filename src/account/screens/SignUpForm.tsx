@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { singularService } from '@/core/analytics/singularService';
 import { useAuth } from '@/core/auth/useAuth';
@@ -19,6 +18,7 @@ import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
 import { goToLogin } from '../goToLogin';
 import { signUpFailureText, signUpMistakes } from '../rules/signUp';
+import { useLostAnswer } from '../useLostAnswer';
 
 const EMPTY = {
   firstName: '',
@@ -45,13 +45,10 @@ export const SignUpForm = () => {
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
   // The message at a field stays until the form is sent again.
-  const { form, set, fill, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
+  const { form, set, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
+  const lostAnswer = useLostAnswer();
   const [isBusy, setBusy] = useState(false);
   const terms = mark('terms');
-
-  const [forgetPasswords] = useState(() => () => fill({ password: '', confirmPassword: '' }));
-  // What was typed does not stay behind the screens that follow.
-  useFocusEffect(useCallback(() => forgetPasswords, [forgetPasswords]));
 
   const text = (name: Exclude<keyof typeof EMPTY, 'terms'>) => ({ ...field(name), editable: !isBusy });
 
@@ -61,8 +58,8 @@ export const SignUpForm = () => {
 
   const showFailure = (failure: unknown) => {
     const { code, message } = failure as NormalizedError;
-    if (code === 'NETWORK_ERROR') showAlert('Connection Problem', message);
-    else showAlert('Error', signUpFailureText(message));
+    const title = code === 'NETWORK_ERROR' ? 'Connection Problem' : 'Error';
+    showAlert(title, lostAnswer(failure) ?? signUpFailureText(message));
   };
 
   const submit = async () => {

@@ -62,6 +62,7 @@ export const UnlockAccountScreen = () => {
       },
       'Confirm unlock error:',
       'Invalid or expired unlock token. Please try again or request a new unlock link.',
+      { worksOnce: true },
     );
 
   const submit = () => {

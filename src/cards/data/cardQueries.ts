@@ -104,21 +104,14 @@ interface Application {
   /** What the request for the card will hold. */
   asked: Partial<CardRequest>;
   send: () => Promise<CardApplicationReceipt>;
-  /** Called when the application got no answer and has to be looked for. */
-  onSearch: () => void;
 }
 
 export const cardMutations = {
   cardApplication: () =>
     mutationOptions({
       mutationKey: APPLYING,
-      mutationFn: ({ asked, send, onSearch }: Application) =>
-        addOnce<CardRequest, CardApplicationReceipt>({
-          list: cardQueries.requests(),
-          asked,
-          send,
-          onSearch,
-        }),
+      mutationFn: ({ asked, send }: Application) =>
+        addOnce<CardRequest, CardApplicationReceipt>({ list: cardQueries.requests(), asked, send }),
       onSettled: readAfterApplication,
       onError: logFailure('Card application failed'),
     }),

@@ -22,4 +22,5 @@ export const lostVirtualCard = {
     const lost = queryClient.getQueryData<LostAnswer>(KEY);
     return lost && Date.now() < lost.until ? lost : undefined;
   },
+  forget: () => queryClient.removeQueries({ queryKey: KEY }),
 };

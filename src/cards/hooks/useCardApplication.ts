@@ -3,7 +3,7 @@ import { useMutation } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { serverWords } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
-import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { APPLYING, cardMutations } from '../data/cardQueries';
@@ -17,10 +17,16 @@ export const useCardApplication = () => {
   const application = useMutation(cardMutations.cardApplication());
 
   // The sent form must not be found again on the way back: it would pay a second time.
-  const leadOn = (title: string, message: string) => {
+  const leadOn = () => {
     const showRequests = () => navigation.dispatch(StackActions.replace('CardReqDetails'));
-    showAlert(title, message, [{ text: 'OK', onPress: showRequests }], { cancelable: false });
+    showAlert('Success', 'Card application was successful', [{ text: 'OK', onPress: showRequests }], {
+      cancelable: false,
+    });
   };
+
+  /** A hasty second tap must not close it unread. Where a refusal has ended the session, only that is told. */
+  const tell = (title: string, message: string) =>
+    whenMoneyRests(() => showAlert(title, message, undefined, { cancelable: false }));
 
   /** Gives the receipt of an application that was accepted; `refusal` is the title of the alert for all others. */
   const apply = async (
@@ -29,21 +35,16 @@ export const useCardApplication = () => {
     refusal: string,
   ): Promise<CardApplicationReceipt | undefined> => {
     if (queryClient.isMutating({ mutationKey: APPLYING }) > 0) {
-      leadOn('Processing', UNANSWERED_TEXT);
+      tell('Processing', UNANSWERED_TEXT);
       return undefined;
     }
     try {
-      const answer = await answerOrSearch((onSearch) => application.mutateAsync({ asked, send, onSearch }));
-      if (answer === SEARCHING) {
-        leadOn('Processing', UNANSWERED_TEXT);
-        return undefined;
-      }
-      leadOn('Success', 'Card application was successful');
+      const answer = await application.mutateAsync({ asked, send });
+      leadOn();
       return 'application_id' in answer ? answer : {};
     } catch (failure) {
-      const message = serverWords(failure) ?? 'An error occurred';
-      // Where the refusal has ended the session, only that is told. A hasty second tap must not close it unread.
-      whenMoneyRests(() => showAlert(refusal, message, undefined, { cancelable: false }));
+      if (mayBeCarriedOut(failure)) tell('Processing', UNANSWERED_TEXT);
+      else tell(refusal, serverWords(failure) ?? 'An error occurred');
       return undefined;
     }
   };

@@ -10,7 +10,7 @@ import { webAddress } from '@/platform/webAddress';
 import type { Id } from '../data/cardRecords';
 import { openChecks } from '../data/openChecks';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
-import { hasPassedCheck } from '../rules/virtualCardStatus';
+import { hasCheckAhead, hasPassedCheck } from '../rules/virtualCardStatus';
 import type { VirtualCardRequest } from './useVirtualCardRequest';
 
 const UNREADABLE = 'Could not parse completion_link';
@@ -51,7 +51,7 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   useEffect(() => {
     if (isLoading || !request) return;
     const { id, status: state } = request;
-    if (state === 'needs_verification') void openChecks.note(id, 'check');
+    if (hasCheckAhead(request)) void openChecks.note(id, 'check');
     if (!hasPassedCheck(request)) return;
     // Only one of these states is known to follow the check; at the others the way back from it has to tell.
     void openChecks

@@ -50,7 +50,10 @@ test.each([
   const status = await open();
   act(() => status.current.forgetRequest());
   readTakesMs = 6000;
-  act(() => void status.current.expectRequest());
+  act(() => {
+    status.current.expectRequest();
+    void status.current.checkAnew();
+  });
   await pass(8000);
   expect(status.current.isLoading).toBe(true);
   requests = [{ id: 2, card_type: 'virtual', status: 'needs_verification' }, ...before];
@@ -61,7 +64,10 @@ test.each([
 test('the search ends, and then one may apply again', async () => {
   requests = [];
   const status = await open();
-  act(() => void status.current.expectRequest());
+  act(() => {
+    status.current.expectRequest();
+    void status.current.checkAnew();
+  });
   await pass(29_000);
   expect(status.current.isLoading).toBe(true);
   await pass(7000);

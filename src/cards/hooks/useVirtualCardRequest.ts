@@ -8,7 +8,7 @@ import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
 import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
-import { isSameState } from '../rules/virtualCardStatus';
+import { hasCheckAhead, isSameState } from '../rules/virtualCardStatus';
 
 const READ_EVERY_MS = 30_000;
 
@@ -89,25 +89,19 @@ export const useVirtualCardRequest = () => {
     return () => clearInterval(timer);
   }, [status, checkApplicationStatus, latest, read, runOnce]);
 
-  /** After an application: what was known before it counts no more. */
-  const checkAnew = () => {
-    setFound(undefined);
-    return checkApplicationStatus();
-  };
-
   return {
     request,
     isLoading,
     checkApplicationStatus,
-    checkAnew,
-    /** Looks for an application that the server may still be at work on, beside the one known when it was sent. */
-    expectRequest: () => {
-      lostVirtualCard.note(found ?? null);
-      return checkAnew();
+    /** After an application: what was known before it counts no more. */
+    checkAnew: () => {
+      setFound(undefined);
+      return checkApplicationStatus();
     },
+    /** From now on a new application is looked for, beside the one that is known. */
+    expectRequest: () => lostVirtualCard.note(found ?? null),
     /** The issuer may tell the server a moment after the person is back. */
-    readVerdict: () =>
-      look((answer) => answer?.status !== 'needs_verification', Date.now() + ARRIVES_WITHIN_MS),
+    readVerdict: () => look((answer) => !answer || !hasCheckAhead(answer), Date.now() + ARRIVES_WITHIN_MS),
     /** Gives up the known application, so that a new one can be made. */
     forgetRequest: () => {
       latest.drop();

@@ -1,4 +1,6 @@
+import { useMutation } from '@tanstack/react-query';
 import { use, useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -9,6 +11,7 @@ import type { PickedFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
 import { pickedFiles } from '@/platform/pickedFiles';
 import { followRequests, readAfterApplication } from '../data/cardQueries';
+import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { UNANSWERED_TEXT } from '../rules/unansweredApplication';
 import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
@@ -22,6 +25,9 @@ const bodyOf = async (form: VirtualCardFormData, passport: PickedFile) => {
   return body;
 };
 
+/** Marks an application that is under way: who has left may open the form again before its answer comes. */
+const APPLYING = ['cards', 'virtual-application'];
+
 interface SubmissionOptions {
   status: VirtualCardRequest;
   openIdentityCheck: (link: string) => Promise<void>;
@@ -33,22 +39,28 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
   const { showAlert } = useScreen();
   const [isSubmitting, setSubmitting] = useState(false);
   const runOnce = useOneAtATime();
+  const application = useMutation({
+    mutationKey: APPLYING,
+    mutationFn: (body: FormData) => virtualCardRepository.createRainAccount(body),
+  });
 
   /**
    * Tells that an application failed, and reads its status again: the server may have accepted it all the
    * same, and taken the fee. Where the failure has ended the session, only that is told.
    */
-  const tellFailure = (title: string, message: string, readStatus?: () => Promise<unknown>) =>
+  const tellFailure = (title: string, message: string) =>
     whenMoneyRests(() =>
-      showAlert(title, message, [{ text: 'OK', onPress: () => void (readStatus ?? status.checkAnew)() }], {
+      showAlert(title, message, [{ text: 'OK', onPress: () => void status.checkAnew() }], {
         cancelable: false,
       }),
     );
 
   const send = async (form: VirtualCardFormData, passport: PickedFile) => {
-    const { completion_link: link } = await virtualCardRepository.createRainAccount(
-      await bodyOf(form, passport),
-    );
+    const body = await bodyOf(form, passport);
+    // Who leaves before the answer and comes back finds no form that would pay again.
+    status.expectRequest();
+    const { completion_link: link } = await application.mutateAsync(body);
+    lostVirtualCard.forget();
     readAfterApplication();
     if (!link) {
       tellFailure('Application Failed', 'Unable to submit virtual card application. Please try again.');
@@ -68,17 +80,24 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
   const handleFailure = (failure: unknown) => {
     logger.error('Virtual Card Application Error:', failure);
     if (!mayBeCarriedOut(failure)) {
+      lostVirtualCard.forget();
       tellFailure('Application Failed', refusalText(failure));
       return;
     }
+    status.expectRequest();
     followRequests();
-    tellFailure('Processing', UNANSWERED_TEXT, status.expectRequest);
+    tellFailure('Processing', UNANSWERED_TEXT);
   };
 
   return {
     isSubmitting,
     submit: (form: VirtualCardFormData, passport: PickedFile) =>
       runOnce(async () => {
+        if (queryClient.isMutating({ mutationKey: APPLYING }) > 0) {
+          status.expectRequest();
+          tellFailure('Processing', UNANSWERED_TEXT);
+          return;
+        }
         setSubmitting(true);
         await send(form, passport)
           .catch(handleFailure)

@@ -23,10 +23,15 @@ export const ACTION_TEXTS: Record<NextStep, string> = {
 export const isSameState = (one?: CardRequest | null, other?: CardRequest | null) =>
   one?.id === other?.id && one?.status === other?.status;
 
-const NO_TERMS_AT = ['needs_verification', 'active', 'rejected', 'canceled', 'error'];
+/** Whether the issuer's check is still to be done: the link to it is there, whatever the state is called. */
+export const hasCheckAhead = ({ status, card_account }: CardRequest) =>
+  status === 'needs_verification' || Boolean(card_account?.completion_link);
+
+const NO_TERMS_AT = ['active', 'rejected', 'canceled', 'error'];
 
 /** Whether an applicant who comes back from the issuer's check was let through, so that only the terms are left. */
-export const hasPassedCheck = ({ status = '' }: CardRequest) => !NO_TERMS_AT.includes(status);
+export const hasPassedCheck = (request: CardRequest) =>
+  !hasCheckAhead(request) && !NO_TERMS_AT.includes(request.status ?? '');
 
 /** Told of an application that has passed the check and lacks the terms, whatever the issuer calls its state. */
 export const APPROVED: StatusConfig = {

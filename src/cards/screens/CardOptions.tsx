@@ -59,6 +59,11 @@ export const CardOptions = () => {
 
   const handleGetYourCard = () => {
     const fee = feeOf(card, couponDiscounts);
+    if (availableBalance === undefined) {
+      void reading.refetch();
+      showAlert('Error', "Your balance couldn't be loaded. Check your connection and try again.");
+      return;
+    }
     if (Number(availableBalance) < Number(fee)) {
       showAlert(
         'Insufficient Balance',
@@ -134,6 +139,7 @@ export const CardOptions = () => {
         <PrimaryButton
           title="Get Your Card →"
           icon="card"
+          loading={availableBalance === undefined && reading.isRefetching}
           buttonStyle={styles.action}
           onPress={handleGetYourCard}
         />

@@ -7,6 +7,7 @@ import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { FlowGuard, StepBack } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { IdentificationStep } from '../components/application/IdentificationStep';
 import { MailingAddressStep } from '../components/application/MailingAddressStep';
 import { PersonalDetailsStep } from '../components/application/PersonalDetailsStep';
@@ -26,6 +27,7 @@ const ApplicationSteps = () => {
   const form = useDebitCardForm();
   const { formData, currentStep, dateField } = form;
 
+  const isLate = useIsLate(form.isSubmitting, ANSWERED_WITHIN_MS);
   const goToStepBefore = () => form.setCurrentStep(currentStep - 1);
 
   const isExpiry = dateField === 'passportExpiryDate';
@@ -37,7 +39,7 @@ const ApplicationSteps = () => {
   ];
 
   return (
-    <FlowGuard step={String(currentStep)} isBusy={form.isSubmitting} isMoving={form.isSubmitting}>
+    <FlowGuard step={String(currentStep)} isBusy={form.isSubmitting} isMoving={form.isSubmitting && !isLate}>
       <Container
         title={TITLE}
         navigation={navigation}

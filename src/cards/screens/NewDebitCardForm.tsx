@@ -10,7 +10,7 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
-import { StillLooking } from '@/ui/StillLooking';
+import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { AddressFields } from '../components/application/AddressFields';
 import { CountrySelect } from '../components/application/CountrySelect';
 import { GradientBackground } from '../components/GradientBackground';
@@ -21,13 +21,15 @@ export const NewDebitCardForm = () => {
   const styles = useStyles(createStyles);
   const { cardType, discountedFee, form, focusFor, update, states, ...request } = useNewDebitCardForm();
 
+  const isLate = useIsLate(request.isSubmitting, ANSWERED_WITHIN_MS);
+
   const hasCountry = () => {
     if (!form.country) showAlert('Wait', 'Select country first');
     return form.country !== '';
   };
 
   return (
-    <FlowGuard step="request" isBusy={request.isSubmitting} isMoving={request.isSubmitting}>
+    <FlowGuard step="request" isBusy={request.isSubmitting} isMoving={request.isSubmitting && !isLate}>
       <GradientBackground title="Card Application">
         <FormScrollView
           bottomOffset={24}

@@ -7,6 +7,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { ApplicationForm } from '../components/virtual/ApplicationForm';
 import { Note } from '../components/virtual/Note';
 import { useVirtualCardStyles } from '../components/virtual/useVirtualCardStyles';
@@ -33,6 +34,7 @@ export const VirtualCardForm = () => {
   const form = useVirtualCardForm();
   const check = useIdentityCheck(status);
   const { isSubmitting, submit } = useVirtualCardSubmission({ status, openIdentityCheck: check.openFirst });
+  const isLate = useIsLate(isSubmitting, ANSWERED_WITHIN_MS);
 
   const { request } = status;
   const account = request?.card_account;
@@ -45,7 +47,7 @@ export const VirtualCardForm = () => {
   const view = shown();
 
   return (
-    <FlowGuard step={view} isBusy={isSubmitting} isMoving={isSubmitting}>
+    <FlowGuard step={view} isBusy={isSubmitting} isMoving={isSubmitting && !isLate}>
       <Container
         title={view === 'form' ? 'Virtual Card Application' : 'Virtual Card'}
         navigation={navigation}

@@ -10,7 +10,7 @@ import { logger } from '@/core/logging/logger';
 import { AuthRoutes } from './authRoutes';
 import { keepNewPassword } from './biometricLogin';
 import { clearSession } from './clearSession';
-import { isPastExpiry, readUser, sessionHeaders, type AuthTokens, type User } from './session';
+import { readUser, sessionHeaders, type AuthTokens, type User } from './session';
 import { tokenStorage } from './tokenStorage';
 import { userStorage } from './userStorage';
 
@@ -172,7 +172,7 @@ export class AuthRepository {
     this.signIns.drop();
     const tokens = await this.getStoredTokens();
     await this.clearAuthData();
-    if (tokens && !isPastExpiry(tokens)) this.closeSession(tokens);
+    if (tokens) this.closeSession(tokens);
     logger.info('User signed out successfully');
     return true;
   }

@@ -3,7 +3,14 @@ import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { p2pApi } from './p2pApi';
-import { useChangeOfferStatus, useCountryBanks, useMyOffers, useOfferById, useTradeList } from './p2pHooks';
+import {
+  useChangeOfferStatus,
+  useCountryBanks,
+  useCreateTradeMutation,
+  useMyOffers,
+  useOfferById,
+  useTradeList,
+} from './p2pHooks';
 import p2pRepository from './P2PRepository';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from './p2pRoutes';
 
@@ -96,6 +103,14 @@ test('queries without their value stay idle', () => {
     Array(3).fill(['idle', false]),
   );
   expect(sent).toEqual([]);
+});
+
+test('a trade that is being opened keeps only the forms of its own offer waiting', async () => {
+  answerWith(() => new Promise<Answer>(() => undefined));
+  const { result, unmount } = hook(() => [5, '5', 6].map(useCreateTradeMutation));
+  act(() => result.current[0]!.mutate({ offer_id: 5 } as never));
+  await waitFor(() => expect(result.current.map(({ isPending }) => isPending)).toEqual([true, true, false]));
+  unmount();
 });
 
 test('the newest five trades of a page are handed out', async () => {

@@ -42,7 +42,7 @@ export const useCreateOfferMutation = () => useAddition(p2pMutations.createOffer
 export const useEditOfferMutation = () => useMutation(p2pMutations.editOffer());
 export const useChangeOfferStatus = () => useMutation(p2pMutations.changeOfferStatus());
 
-export const useCreateTradeMutation = () => useAddition(p2pMutations.createTrade());
+export const useCreateTradeMutation = (offerId: Id) => useAddition(p2pMutations.createTrade(offerId));
 
 export const usePaymentMethods = () => useQuery({ ...p2pQueries.getPaymentMethods(), retry: retryUpTo(1) });
 export const useCurrencies = () => useQuery({ ...p2pQueries.getCurrencies(), retry: retryUpTo(1) });

@@ -47,9 +47,10 @@ export const p2pMutations = {
       }) => p2pRepository.changeOfferStatus(id, params),
       ...shownBy(readOffersAgain),
     }),
-  createTrade: () =>
+  createTrade: (offerId: Id) =>
     mutationOptions({
-      mutationKey: ['p2p', 'open-trade'],
+      // While one trade is looked for, the forms of other offers are free.
+      mutationKey: ['p2p', 'open-trade', String(offerId)],
       mutationFn: openTrade,
       onSuccess: () => readAgain(p2pQueryKeys.trades()),
       // Also after a failure: when only the answer was lost, the escrow holds the money all the same.
@@ -86,7 +87,7 @@ export const p2pMutations = {
   deleteBankAccount: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteBankAccount(id),
-      onSuccess: () => readAgain(p2pQueryKeys.bankAccounts()),
+      ...shownBy(() => readAgain(p2pQueryKeys.bankAccounts())),
     }),
   createOnlineWallet: () =>
     mutationOptions({
@@ -97,7 +98,7 @@ export const p2pMutations = {
   deleteOnlineWallet: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteOnlineWallet(id),
-      onSuccess: () => readAgain(p2pQueryKeys.onlineWallets()),
+      ...shownBy(() => readAgain(p2pQueryKeys.onlineWallets())),
     }),
   becomeBroker: () =>
     mutationOptions({

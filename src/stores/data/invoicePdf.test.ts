@@ -1,4 +1,4 @@
-import { TokenStorage } from '@/core/auth/tokenStorage';
+import { apiClientV2 } from '@/core/http/apiClientV2';
 import * as files from '@/platform/files';
 import { downloadInvoicePdf } from './invoicePdf';
 
@@ -7,9 +7,9 @@ test('only a PDF is kept, and it is asked for with the session if there is one',
   globalThis.fetch = fetched as unknown as typeof fetch;
   const keep = jest.spyOn(files, 'keepDocument').mockImplementation(async ({ name }) => `file:///${name}`);
 
-  await TokenStorage.clearTokens();
+  await apiClientV2.clearAuthTokens();
   expect(await downloadInvoicePdf(7, '../12')).toMatchObject({ uri: 'file:///invoice----12.pdf' });
-  await TokenStorage.saveTokens({ accessToken: 'a', client: 'c', uid: '', tokenType: 'Bearer' });
+  await apiClientV2.setAuthTokens({ accessToken: 'a', client: 'c', uid: '', tokenType: 'Bearer' });
   await downloadInvoicePdf(7, 12);
   const accept = { Accept: 'application/pdf' };
   expect(fetched.mock.calls).toEqual([
@@ -26,5 +26,10 @@ test('only a PDF is kept, and it is asked for with the session if there is one',
   await expect(downloadInvoicePdf(7, 12)).rejects.toThrow('Server returned status code: 206');
   fetched.mockResolvedValueOnce(new Response('<html>', { status: 200 }));
   await expect(downloadInvoicePdf(7, 12)).rejects.toThrow('The server sent no PDF.');
+  fetched.mockImplementationOnce(async () => {
+    await apiClientV2.clearAuthTokens();
+    return new Response('%PDF-1.4', { status: 200 });
+  });
+  await expect(downloadInvoicePdf(7, 12)).rejects.toThrow('Please sign in again.');
   expect(keep).not.toHaveBeenCalled();
 });

@@ -1,4 +1,4 @@
-import { confirmSession } from '@/core/auth/confirmSession';
+import { confirmSession, rememberSession } from '@/core/auth/confirmSession';
 import { sessionHeaders } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { API_URL } from '@/core/config/appConfig';
@@ -31,11 +31,15 @@ const fetchBytes = async (url: string, headers: Record<string, string>) => {
 /** Fetches the PDF of an invoice, and keeps it on the device. */
 export const downloadInvoicePdf = async (storeId: Id, id: Id): Promise<LocalFile> => {
   const session = sessionHeaders(await TokenStorage.getTokens());
+  const isStillHeld = await rememberSession();
   const url = API_URL + StoreRoutes.downloadStoreInvoice(storeId, id);
   const { status, bytes } = await fetchBytes(url, { Accept: PDF, ...session });
-  if (status === 401 && 'access-token' in session) await confirmSession();
+  const isSignedIn = 'access-token' in session;
+  if (status === 401 && isSignedIn) await confirmSession();
   if (status !== 200) throw new Error(`Server returned status code: ${status}`);
   if (!isPdf(bytes)) throw new Error('The server sent no PDF.');
+  // A sign-out has removed all kept PDFs, so none may be kept after it.
+  if (isSignedIn && !(await isStillHeld())) throw new Error('Please sign in again.');
   const name = `${START_OF_NAME}${String(id).replace(/[^\w-]/g, '-')}.pdf`;
   return { uri: await keepDocument({ name, contentType: PDF, bytes }), name, contentType: PDF };
 };

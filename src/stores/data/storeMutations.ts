@@ -1,6 +1,6 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { hasTexts } from '@/core/data/hasTexts';
-import { readAgain } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { noAnswer, type Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
@@ -11,6 +11,7 @@ import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
   Id,
+  Store,
   NewStoreInvoice,
   NewStoreRefund,
   NewStoreUser,
@@ -121,6 +122,14 @@ const removeMember = ({ storeId, userId }: { storeId: Id; userId: Id }) =>
     isMade: (members) => members.every(({ id }) => id !== userId),
   });
 
+interface SettingsChange extends Change<FormData> {
+  /** Whether a store has the settings that were sent. */
+  isMade: (store: Store) => boolean;
+}
+
+const readDetails = (storeId: Id) =>
+  queryClient.fetchQuery({ ...storeQueries.details(storeId), staleTime: 0 });
+
 /** Marks the refunds that are under way, so that every screen knows of them. */
 export const REFUNDS = ['store', 'refund'] as const;
 
@@ -133,8 +142,11 @@ export const storeMutations = {
     }),
   updateStoreSettings: () =>
     mutationOptions({
-      mutationFn: ({ params, storeId }: Change<FormData>) =>
-        storeRepository.updateStoreSettings(params, storeId),
+      mutationFn: ({ params, storeId, isMade }: SettingsChange) =>
+        sendOnce<unknown>({
+          send: () => storeRepository.updateStoreSettings(params, storeId),
+          find: async () => isMade(await readDetails(storeId)) || undefined,
+        }),
       onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.details(storeId)),
       onError: logFailure('Store settings update failed'),
     }),

@@ -1,5 +1,6 @@
 import { use, useEffect, useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
@@ -25,6 +26,8 @@ export const useStoreRegistration = () => {
   const [step, setStep] = useState(0);
   const [isSubmitting, setSubmitting] = useState(false);
   const [createdFor, setCreatedFor] = useState<string>();
+  /** Whether an earlier try may have created the store after all. */
+  const [isRepeat, setRepeat] = useState(false);
   // The message at a field stays while one types, until the step is sent again.
   const { mark, accept } = useMistakes<RegistrationField>();
 
@@ -51,7 +54,7 @@ export const useStoreRegistration = () => {
       setCreatedFor(draft.businessName);
       // A form that was opened since then has a draft of its own.
       if (!screen.isClosed()) setFormData(EMPTY_STORE_REGISTRATION);
-      if (!isMadeFrom(application, store)) {
+      if (isRepeat && !isMadeFrom(application, store)) {
         screen.showAlert(
           'Check Your Details',
           'Your store was created on an earlier try, so your latest changes may be missing. You can check its details in Store Settings.',
@@ -59,6 +62,7 @@ export const useStoreRegistration = () => {
       }
     } catch (failure) {
       logger.error('Error while creating store:', failure);
+      setRepeat(mayBeCarriedOut(failure));
       const { message } = failure as Error;
       screen.showAlert('Error', message || 'An error occurred while creating the store.');
     } finally {

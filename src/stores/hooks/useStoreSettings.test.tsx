@@ -5,6 +5,8 @@ import { withQueries } from '@/core/testing/withQueries';
 import { storeQueries } from '../data/storeQueries';
 import { useStoreSettings } from './useStoreSettings';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 const STORED = { id: 7, store_username: 'books', store_address: 'Quay 1', usd_wallet_balance: '5' };
 
 afterEach(() => queryClient.clear());
@@ -28,6 +30,20 @@ test('what was typed outlives a payment, until it is saved', async () => {
 
   await act(async () => result.current.handleUpdateSettings());
   await waitFor(() => expect(result.current.form.storeUsername).toBe('as-the-server-has-it'));
+});
+
+test('what was saved without an answer is not told as failed', async () => {
+  let stored = STORED;
+  answerWith(({ method }) => {
+    if (method !== 'PUT') return { body: stored };
+    stored = { ...stored, store_address: 'Quay 2' };
+    return { lost: 'timeout' };
+  });
+  const { result } = renderHook(() => useStoreSettings(7), withQueries);
+  await waitFor(() => expect(result.current.form.storeUsername).toBe('books'));
+  act(() => result.current.update('storeAddress', 'Quay 2'));
+  await act(async () => result.current.handleUpdateSettings());
+  await waitFor(() => expect(result.current.isSaved).toBe(true));
 });
 
 test('opened again after a failure, the details are loading and not missing', async () => {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hasTexts } from '@/core/data/hasTexts';
 import { queryClient } from '@/core/data/queryClient';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -62,9 +63,12 @@ export const useStoreSettings = (storeId: Id) => {
     setSaving(true);
     try {
       const params = new FormData();
-      for (const [name, text] of settingsParts(form, record)) params.append(name, text);
+      const texts = settingsParts(form, record);
+      for (const [member, text] of texts) params.append(`store[${member}]`, text);
       if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
-      await mutateAsync({ params, storeId });
+      const isMade = (store: Store) =>
+        hasTexts(store, Object.fromEntries(texts)) && !(isLogoNew && store.store_logo === record?.store_logo);
+      await mutateAsync({ params, storeId, isMade });
       // Until the saved record has been read, the cache holds the old one, which is no newer record.
       const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);
       setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));

@@ -63,7 +63,7 @@ test('an emptied detail is sent, one that never arrived is not', () => {
   const form = { ...settingsOf(), storeAddress: '1 New Street' };
   const arrived = { id: 7, store_url: 'books.example', store_address: '12 Quay Street' };
   expect(settingsParts(form, arrived)).toEqual([
-    ['store[store_url]', ''],
-    ['store[store_address]', '1 New Street'],
+    ['store_url', ''],
+    ['store_address', '1 New Street'],
   ]);
 });

@@ -64,7 +64,7 @@ export const settingsMistakes = (form: StoreSettingsForm): Mistakes<SettingsFiel
 export const settingsParts = (
   form: StoreSettingsForm,
   arrived: Partial<Store> = {},
-): [name: string, text: string][] => {
+): [member: keyof Store, text: string][] => {
   const parts: [keyof Store, string][] = [
     ['store_payment_email', form.paymentEmail],
     ['store_support_email', form.supportEmail],
@@ -72,9 +72,7 @@ export const settingsParts = (
     ['store_username', form.storeUsername],
     ['store_address', form.storeAddress],
   ];
-  return parts
-    .filter(([member, text]) => text !== '' || member in arrived)
-    .map(([member, text]) => [`store[${member}]`, text]);
+  return parts.filter(([member, text]) => text !== '' || member in arrived);
 };
 
 /**

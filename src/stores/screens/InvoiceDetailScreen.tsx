@@ -1,4 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
@@ -18,10 +19,12 @@ export const InvoiceDetailScreen = () => {
   const { invoice, storeId } = useRouteParams<'InvoiceDetail'>();
   const styles = useInvoiceDetailStyles();
   const { colors } = useTheme();
-  const { data, isLoading, isError, refetch } = useStoreRefunds(storeId);
+  const { data, isLoading, error, refetch } = useStoreRefunds(storeId);
   const refunds = refundsOf(invoice, data);
   const { isOpen, isUnknown } = useAskedRefunds(invoice.id);
-  const mayHideRefund = isError && (isOpen || isUnknown);
+  const mayHideRefund = error !== null && (isOpen || isUnknown);
+  // Who may not see refunds misses them only after one of their own whose end is not known.
+  const isUnread = error !== null && (statusOf(error) !== 403 || mayHideRefund);
 
   return (
     <Container title="Invoice Details" navigation={navigation}>
@@ -46,7 +49,7 @@ export const InvoiceDetailScreen = () => {
                 ['External ID', invoice.external_id || 'N/A'],
               ]}
             />
-            {refunds.length > 0 || isError ? (
+            {refunds.length > 0 || isUnread ? (
               <>
                 <View style={styles.top}>
                   <Text role="heading" aria-level={2} style={styles.title}>
@@ -64,7 +67,7 @@ export const InvoiceDetailScreen = () => {
                     />
                   </View>
                 ))}
-                {isError ? (
+                {isUnread ? (
                   <ErrorState
                     isPart
                     title="Couldn't load this invoice's refunds"

@@ -5,7 +5,6 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
-import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -39,7 +38,7 @@ export const PaymentInfoScreen = () => {
   const styles = usePaymentInfoStyles();
   const { colors } = useTheme();
   const payInfo = useStorePayInfo(storeId);
-  const { data, isLoading, refetch } = payInfo;
+  const { data, isLoading } = payInfo;
   const linkMarks = useCopyMark(MARK_MS);
 
   useNewFailure(payInfo, (failure) => {
@@ -56,27 +55,18 @@ export const PaymentInfoScreen = () => {
         </View>
       );
     }
-    if (!data) {
-      return (
-        <ErrorState
-          title="Couldn't load the payment information"
-          message="Check your connection and try again."
-          onRetry={() => void refetch()}
-        />
-      );
-    }
-    const payUrl = data.pay_url;
+    const payUrl = data?.pay_url;
     return (
       <View style={styles.content}>
         <CopyableItem
           label="Store Email"
-          value={data.store_payment_email}
+          value={data?.store_payment_email}
           tooltip="Official business contact email for invoicing and communication"
         />
-        <CopyableItem label="Store Username" value={data.store_username} tooltip="Username" />
+        <CopyableItem label="Store Username" value={data?.store_username} tooltip="Username" />
         <CopyableItem
           label="Store USDT Polygon Address"
-          value={data.usdt_eth_address}
+          value={data?.usdt_eth_address}
           tooltip="USDT address on the Polygon network for receiving crypto payments"
         />
         <View style={[styles.card, styles.qr]}>
@@ -88,6 +78,7 @@ export const PaymentInfoScreen = () => {
           )}
           <PrimaryButton
             title="Copy Payment Link"
+            disabled={!payUrl}
             buttonStyle={styles.copyLink}
             onPress={() => {
               if (payUrl) void linkMarks.copy(payUrl, PAY_URL);

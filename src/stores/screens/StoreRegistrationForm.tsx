@@ -8,7 +8,7 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
-import { StillLooking } from '@/ui/StillLooking';
+import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { SoftwareStep } from '../components/registration/SoftwareStep';
 import { StepIndicator } from '../components/registration/StepIndicator';
 import { STEPS } from '../components/registration/steps';
@@ -24,10 +24,15 @@ export const StoreRegistrationForm = () => {
   const registration = useStoreRegistration();
   const { draft, step, isSubmitting, createdFor, handleSubmit } = registration;
   const { title, fields } = STEPS[step]!;
+  const isLate = useIsLate(isSubmitting, ANSWERED_WITHIN_MS);
   const isCreated = createdFor !== undefined;
 
   return (
-    <FlowGuard step={isCreated ? 'created' : String(step)} isBusy={isSubmitting} isSaving={isSubmitting}>
+    <FlowGuard
+      step={isCreated ? 'created' : String(step)}
+      isBusy={isSubmitting}
+      isSaving={isSubmitting && !isLate}
+    >
       {isCreated ? (
         <StoreCreated businessName={createdFor} />
       ) : (

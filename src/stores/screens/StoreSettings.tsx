@@ -10,6 +10,7 @@ import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
+import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { LogoRow } from '../components/settings/LogoRow';
 import { useStoreSettingsStyles } from '../components/settings/useStoreSettingsStyles';
@@ -28,6 +29,7 @@ export const StoreSettings = () => {
   const { storeId } = useRouteParams<'StoreSettings'>();
   const settings = useStoreSettings(idOfStore(storeId));
   const { isSaving } = settings;
+  const isLate = useIsLate(isSaving, ANSWERED_WITHIN_MS);
 
   const save = () => {
     Keyboard.dismiss();
@@ -42,7 +44,7 @@ export const StoreSettings = () => {
   });
 
   return (
-    <FlowGuard step="details" isBusy={isSaving} isSaving={isSaving}>
+    <FlowGuard step="details" isBusy={isSaving} isSaving={isSaving && !isLate}>
       <Container title="Store Settings" navigation={navigation} disableScroll>
         {settings.isLoading ? (
           <View role="progressbar" aria-label="Loading" style={styles.centre}>
@@ -88,6 +90,7 @@ export const StoreSettings = () => {
               />
             </Form>
             <PrimaryButton title="Update Store Settings" loading={isSaving} onPress={save} />
+            <StillLooking isBusy={isSaving} />
           </FormScrollView>
         )}
         <SuccessBottomSheet

@@ -53,7 +53,7 @@ test.each<[string, number | undefined, (form: UsdForm) => void, Partial<UsdForm>
   expect(result.current).toMatchObject(figures);
 });
 
-test('crypto: the slider stays where a refused amount found it, and a share is rounded as it is', () => {
+test('crypto: the slider stays where a refused amount found it, and takes a share', () => {
   const wallet = walletOf({ VLTRN: 0.7 });
   const { result } = renderHook(() => useSendCryptoForm(wallet, '0.70000000 (VLTRN)'));
   act(() => result.current.handleAmountChange('0,35'));
@@ -66,6 +66,17 @@ test('crypto: the slider stays where a refused amount found it, and a share is r
   expect(result.current.error).toBe('Please enter a valid amount');
   act(() => result.current.handleSliderChange(15));
   expect(result.current).toMatchObject({ amount: '0.10', error: '' });
+});
+
+test.each([
+  [10.129, '10.12'],
+  [0.29, '0.29'],
+  [999999999.999999, '999999999.99'],
+])('crypto: everything of %p is %s, which can be sent', (USDT, amount) => {
+  const wallet = walletOf({ USDT });
+  const { result } = renderHook(() => useSendCryptoForm(wallet, '(USDT)'));
+  act(() => result.current.handleSliderChange(100));
+  expect(result.current).toMatchObject({ amount, error: '' });
 });
 
 test('an amount is judged by the balance as it stands', () => {

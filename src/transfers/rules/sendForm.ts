@@ -4,8 +4,12 @@ const twoDecimals = (amount: number) => amount.toFixed(2);
 export const calculatePercentage = (amount: number, most: number): number =>
   most > 0 ? Math.min((amount / most) * 100, 100) : 0;
 
-export const calculateAmountFromPercentage = (percent: number, most: number): string =>
-  twoDecimals((most * percent) / 100);
+/** Rounded down: all that there is may not become more than that. */
+export const calculateAmountFromPercentage = (percent: number, most: number): string => {
+  // 0.29 × 100 is 28.999999999999996.
+  const hundredths = Number((most * percent).toPrecision(15));
+  return twoDecimals(Math.floor(hundredths) / 100);
+};
 
 /** What is wrong with a crypto amount, in words. */
 export const validateAmount = (amount: number, most: number): string | undefined => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { forgetAccount } from '@/core/auth/biometricLogin';
-import { rememberSession } from '@/core/auth/confirmSession';
+import { confirmSession, rememberSession } from '@/core/auth/confirmSession';
 import { leaveAfterAlert } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { useUser } from '@/core/data/userHooks';
@@ -14,6 +14,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
+import { useLostAnswer } from '../../useLostAnswer';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
@@ -23,6 +24,7 @@ export const DeleteAccountModal = (modal: ModalControl) => {
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
   const screen = useScreen();
+  const lostAnswer = useLostAnswer();
   const { user } = useAuth();
   const { deleteAccountMutation } = useUser();
   const [password, setPassword] = useState('');
@@ -42,8 +44,13 @@ export const DeleteAccountModal = (modal: ModalControl) => {
       try {
         await deleteAccountMutation.mutateAsync(password);
       } catch (failure) {
-        screen.showAlert('Error', serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
-        if (statusOf(failure) === 404) {
+        const lost = lostAnswer(failure);
+        screen.showAlert('Error', lost ?? serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
+        if (lost) {
+          // The account may be gone, and its session with it.
+          if (user) void forgetAccount(user.email);
+          void confirmSession();
+        } else if (statusOf(failure) === 404) {
           screen.showAlert('Error', 'Invalid password!');
         }
         return;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { confirmSession } from '@/core/auth/confirmSession';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -9,6 +10,7 @@ import type { PasswordChange } from '../../data/SecurityRepository';
 import { useUpdatePassword } from '../../data/securityHooks';
 import { passwordChangeError } from '../../rules/changePassword';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
+import { useLostAnswer } from '../../useLostAnswer';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
@@ -19,6 +21,7 @@ export const UpdatePasswordModal = (modal: ModalControl) => {
   const styles = useSettingsStyles();
   const runOnce = useOneAtATime();
   const screen = useScreen();
+  const lostAnswer = useLostAnswer();
   const { updatePassword, loading } = useUpdatePassword();
   const [change, setChange] = useState(EMPTY);
 
@@ -44,9 +47,11 @@ export const UpdatePasswordModal = (modal: ModalControl) => {
           updatePassword(change, {
             onSuccess: finish,
             onError: (failure) => {
-              const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
+              const lost = lostAnswer(failure);
               devConsole.error('Error updating password:', failure);
-              screen.showAlert('Oops!', told);
+              screen.showAlert('Oops!', lost ?? serverText(failure, 'error') ?? UNKNOWN_TROUBLE);
+              // A new password ends the session, which is told now and not in answer to another try.
+              if (lost) void confirmSession();
             },
             onSettled,
           }),

@@ -4,6 +4,7 @@ import dayjs from 'dayjs';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { Seen } from '@/ui/Seen';
 import { SelectField } from '@/ui/SelectField';
@@ -57,14 +58,17 @@ export const IdentificationStep = ({
           onPress={() => showDatePicker(field)}
         />
       ))}
-      <FormField
-        label="Passport Number"
-        placeholder="Enter Passport Number"
-        autoCapitalize="characters"
-        value={formData.passportNumber}
-        focusFor={focusFor('passportNumber')}
-        onChangeText={(text) => updateFormData('passportNumber', text)}
-      />
+      {/* The pictures come after it: the keyboard's own key only closes the keyboard. */}
+      <Form>
+        <FormField
+          label="Passport Number"
+          placeholder="Enter Passport Number"
+          autoCapitalize="characters"
+          value={formData.passportNumber}
+          focusFor={focusFor('passportNumber')}
+          onChangeText={(text) => updateFormData('passportNumber', text)}
+        />
+      </Form>
       <Text role="heading" style={styles.subtitle}>
         Required Documents
       </Text>

@@ -6,6 +6,7 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { APPLICATION_STEPS } from '../../rules/debitCardApplication';
+import { StillLooking } from '@/ui/StillLooking';
 import { useApplicationStyles } from './useApplicationStyles';
 
 interface StepPageProps {
@@ -45,6 +46,7 @@ export const StepPage = ({
       </Text>
       <Form onSubmit={onAction}>{children}</Form>
       <PrimaryButton title={action} loading={isBusy} onPress={onAction} />
+      <StillLooking isBusy={isBusy} />
     </FormScrollView>
   );
 };

@@ -1,4 +1,4 @@
-import { Animated, Image, Text, View } from 'react-native';
+import { Animated, Image, Text, useWindowDimensions, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { hp, wp } from '@/core/theme/size';
 import { BalanceEye } from '@/ui/BalanceEye';
@@ -7,6 +7,8 @@ import type { CardFace } from './cardTabContent';
 import { useCardPageStyles } from './useCardPageStyles';
 
 const HIDDEN = '••••';
+/** With larger texts the balance would reach up to the card's chip. */
+const LARGEST = 1.3;
 
 export interface CardBalance {
   text: string;
@@ -27,6 +29,7 @@ interface CardItemProps {
 export const CardItem = ({ item, index, scrollX, balance }: CardItemProps) => {
   const styles = useCardPageStyles();
   const { user } = useAuth();
+  const { fontScale } = useWindowDimensions();
   const follow = (aside: number) =>
     scrollX.interpolate({
       inputRange: [index - 1, index, index + 1].map((page) => page * wp(100)),
@@ -43,7 +46,9 @@ export const CardItem = ({ item, index, scrollX, balance }: CardItemProps) => {
           </Text>
           <View>
             <View style={styles.balanceHead}>
-              <Text style={styles.balanceLabel}>BALANCE</Text>
+              <Text maxFontSizeMultiplier={LARGEST} style={styles.balanceLabel}>
+                BALANCE
+              </Text>
               <BalanceEye isShown={balance.isShown} what="balance" onPress={balance.toggle} />
             </View>
             {balance.isLoading ? (
@@ -51,7 +56,7 @@ export const CardItem = ({ item, index, scrollX, balance }: CardItemProps) => {
             ) : (
               <LargeSum
                 text={balance.isShown ? balance.text : HIDDEN}
-                size={hp(3.2)}
+                size={hp(3.2) * Math.min(1, LARGEST / fontScale)}
                 width={wp(60)}
                 style={styles.balance}
               />

@@ -11,6 +11,7 @@ import { EmailField, FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { pageBody } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { StillLooking } from '@/ui/StillLooking';
 import { occupationOptions } from '../../data/occupationOptions';
 import type { VirtualCardFormState } from '../../hooks/useVirtualCardForm';
 import { validateForm, type VirtualCardField, type VirtualCardFormData } from '../../rules/virtualCardForm';
@@ -184,6 +185,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
           disabled={!state.termsAccepted}
           onPress={handleSubmit}
         />
+        <StillLooking isBusy={isSubmitting} />
       </Form>
     </FormScrollView>
   );

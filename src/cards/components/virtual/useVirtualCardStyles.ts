@@ -21,7 +21,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     letterSpacing: 1.5,
   },
   priceRow: { flexDirection: 'row', alignItems: 'center' },
-  price: { flexShrink: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
   priceInfo: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   note: {
     flexDirection: 'row',

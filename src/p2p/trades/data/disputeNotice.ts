@@ -1,12 +1,12 @@
 import { queryClient } from '@/core/data/queryClient';
-import { requiredText } from '@/core/data/read';
+import { isRow, requiredText } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { findArrived } from '@/core/flow/lateArrival';
 import { pause } from '@/core/flow/pause';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { p2pApi } from '../../data/p2pApi';
 import type { Id } from '../../data/readers';
-import type { TradeDispute } from '../../data/tradeRecords';
+import { readDispute, type TradeDispute } from '../../data/tradeRecords';
 import { plainText } from '../rules/chatEntries';
 import { disputeMessages, isFiledByOther } from '../rules/disputeMessages';
 import { payee } from '../rules/paymentDetails';
@@ -46,14 +46,24 @@ const write = (tradeId: Id, message: string) =>
 
 /**
  * Tells the other side in the chat that the person has filed a dispute, once for each dispute. `known` is what the
- * trade's screen held then: nothing of it is left once the person has left the screen.
+ * trade's screen held then: nothing of it is left once the person has left the screen. `answer` is that to the filing,
+ * if there was one: it names both sides, which the trade's list of disputes may not.
  */
-export const tellOfDispute = async (tradeId: Id, known: ReturnType<typeof knownOf>): Promise<void> => {
+export const tellOfDispute = async (
+  tradeId: Id,
+  known: ReturnType<typeof knownOf>,
+  answer?: unknown,
+): Promise<void> => {
   await pause(BEFORE_NOTICE_MS);
-  const dispute = await findArrived(() => currentDispute(tradeId));
+  const filed = isRow(answer) ? readDispute(answer) : undefined;
+  const dispute = filed?.respondent_name ? filed : await findArrived(() => currentDispute(tradeId));
   const latest = knownOf(tradeId);
   const { trade, offer, bankAccount } = latest.offer ? latest : known;
-  if (!dispute || !trade) throw new Error('The dispute could not be read.');
+  if (!dispute || !trade) {
+    // The filing and the trade that shows it both lead here: the notice may be out by now.
+    if (!(await isUntold(tradeId))) return;
+    throw new Error('The dispute could not be read.');
+  }
   const notice = [...NOTICES, String(dispute.id)];
   const send = async () => {
     queryClient.setQueryData(notice, true);

@@ -7,8 +7,6 @@ import type { Id } from '../../data/readers';
 import { hasTaken, type TradeStep } from '../rules/tradeSteps';
 import { readReviewed, readTrade } from './tradeQueries';
 
-const NOT_SHOWN = 'This is taking longer than usual. Look at the trade again before you try once more.';
-
 /** The back end wants two requests to cancel a trade, one after the other; one good answer is enough. */
 const cancelTwice = async (tradeId: Id) => {
   const failures: unknown[] = [];
@@ -26,21 +24,26 @@ const REQUESTS: Record<TradeStep, (tradeId: Id) => Promise<unknown>> = {
 };
 
 /**
- * Asks for a step, and waits until the trade shows it: only the trade itself proves a step, not the answer. `onWait`
- * is called when there is nothing left to send, but the trade does not show the step yet.
+ * Asks for a step, and waits for the trade to show it. A good answer is given back and counts, also where the trade's
+ * record lags behind; without one only the trade proves the step. `onWait` is called when there is nothing left to
+ * send, but the trade does not show the step yet.
  */
-export const takeStep = async (tradeId: Id, step: TradeStep, onWait: () => void): Promise<void> => {
+export const takeStep = (tradeId: Id, step: TradeStep, onWait: () => void): Promise<unknown> => {
   const find = async () => {
-    const isTaken = hasTaken(step, await readTrade(tradeId).catch(() => undefined));
-    if (!isTaken) onWait();
+    let isTaken = false;
+    try {
+      isTaken = hasTaken(step, await readTrade(tradeId));
+    } finally {
+      if (!isTaken) onWait();
+    }
     return isTaken || undefined;
   };
   const send = async () => {
-    await REQUESTS[step](tradeId);
-    if (!(await findArrived(find))) throw new Error(NOT_SHOWN);
-    return true;
+    const answer = await REQUESTS[step](tradeId);
+    await findArrived(find);
+    return answer;
   };
-  await sendOnce({ send, find, isSecondCopy: () => true });
+  return sendOnce<unknown>({ send, find, isSecondCopy: () => true });
 };
 
 /** Sends a review, which counts twice when it is sent again. */

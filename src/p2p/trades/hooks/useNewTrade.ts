@@ -1,9 +1,12 @@
 import { useState } from 'react';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { failureText, isTradingAlready } from '../../data/failureText';
 import type { OfferDetail } from '../../data/offerRecords';
@@ -27,12 +30,19 @@ const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades bef
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
 
+/** The trade holds money and runs out of time, so that its person has to know of it wherever they are. */
+const tellAfterLeaving = (tradeId: string) =>
+  showAlert('Trade Started', 'The trade that you asked for has been opened. Complete it before it expires.', [
+    { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
+    { text: 'OK' },
+  ]);
+
 /** The form that takes an offer; a balance that is not known yet limits nothing. */
 export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => {
   const navigation = useAppNavigation();
-  const { showAlert, whenInFront } = useScreen();
+  const { showAlert: showAlertHere, isInFront, whenInFront } = useScreen();
   const runOnce = useOneAtATime();
-  const createTrade = useCreateTradeMutation();
+  const createTrade = useCreateTradeMutation(offer.id);
   const [typed, setTyped] = useState<TypedAmount>({ side: 'usd', text: '' });
   const [payout, setPayout] = useState<Payout>({});
   const [problem, setProblem] = useState<{ text: string }>();
@@ -56,7 +66,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
   }
 
   const leadToTrades = (title: string, text: string) =>
-    showAlert(title, text, [
+    showAlertHere(title, text, [
       { text: 'View Active Trades', onPress: () => navigation.navigate('MyTrade') },
       { text: 'OK' },
     ]);
@@ -77,8 +87,12 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
   const open = async () => {
     setMessage(undefined);
     try {
-      const { id } = await createTrade.mutateAsync(tradeRequest(offer, amounts, payout));
+      const [isStillSignedIn, { id }] = await Promise.all([
+        rememberSession(),
+        createTrade.mutateAsync(tradeRequest(offer, amounts, payout)),
+      ]);
       setOpened(true);
+      if (!isInFront() && (await isStillSignedIn())) tellAfterLeaving(id);
       whenInFront(() => navigation.replace('TradeDetail', { tradeId: id }));
     } catch (failure) {
       explain(failure);

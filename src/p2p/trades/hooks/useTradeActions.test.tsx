@@ -28,7 +28,7 @@ const useBoth = () => {
 /** Opens a trade whose record is `before`, and `after` once the step was asked for. */
 const open = async (
   step: string,
-  answer: Answer,
+  answer: Answer | Promise<Answer>,
   before: object,
   after: object,
   read: () => Answer | Promise<Answer> = () => ({}),
@@ -92,13 +92,63 @@ test('a step that the trade shows late is not asked for again, also after leavin
   jest.useRealTimers();
 });
 
-const FOUND: Answer = { body: [{ id: 1, claimant_name: 'Ada', respondent_name: 'Kofi' }] };
+test.each([
+  ['does not show the step', 'pending_payment', 'pay'],
+  ['shows the step', 'payment_paid', undefined],
+])('who waits for an answer may leave after 12 seconds; the trade %s', async (_name, status, running) => {
+  jest.useFakeTimers();
+  const { result, sent, turn } = await open('/paid', new Promise<Answer>(() => undefined), {}, {});
+  await act(async () => void result.current.actions.handlePaid());
+  await wait(11_000);
+  expect(result.current.actions).toMatchObject({ running: 'pay', isSending: true });
+  turn({ external_status: status });
+  await wait(1000);
+  // By then the trade itself was looked at.
+  await wait(1000);
+  expect(result.current.actions).toMatchObject({ running, isSending: false });
+  await act(async () => void result.current.actions.handlePaid());
+  expect(sent.filter(({ path }) => path.endsWith('/paid'))).toHaveLength(1);
+  jest.useRealTimers();
+});
+
+test('without a connection a step is told as failed within seconds', async () => {
+  jest.useFakeTimers();
+  const { result } = await open('/paid', {}, {}, {});
+  answerWith(() => ({ lost: 'network' }));
+  await act(async () => void result.current.actions.handlePaid());
+  await wait(6000);
+  expect(result.current.actions).toMatchObject({ running: undefined, problem: { text: NO_WORDS } });
+  jest.useRealTimers();
+});
+
+test('a good answer counts although the record of the trade lags behind it', async () => {
+  jest.useFakeTimers();
+  const { result, sent, turn } = await open('/accept', { body: {} }, { ...PAID, is_buyer: false }, {});
+  await act(async () => result.current.actions.toggleReceived());
+  for (let tries = 0; tries < 2; tries += 1) {
+    await act(async () => void result.current.actions.handleReleaseFunds());
+    await wait(40_000);
+    expect(result.current.actions).toMatchObject({ running: 'release', problem: undefined });
+  }
+  expect(sent.filter(({ path }) => path.endsWith('/accept'))).toHaveLength(1);
+  turn({ external_status: 'payment_accepted' });
+  await act(async () => void (await result.current.view.load()));
+  await wait(1000);
+  expect(result.current.actions.running).toBeUndefined();
+  jest.useRealTimers();
+});
+
+const DISPUTE = { id: 1, claimant_name: 'Ada', respondent_name: 'Kofi' };
+const FOUND: Answer = { body: [DISPUTE] };
+const NAMELESS: Answer = { body: [{ id: 1 }] };
 const BY_OTHER: Answer = { body: [{ id: 2, claimant_name: 'Kofi', respondent_name: 'Ada' }] };
 const NOTICE = expect.stringContaining('<strong>Kofi</strong>') as string;
 const NOT_TOLD = 'Failed to send dispute message';
 
 test.each<[string, Answer, Answer[], string[], string | undefined]>([
   ['was opened', { body: { id: 1 } }, [FOUND], [NOTICE], undefined],
+  ['is listed without its names', { body: DISPUTE }, [NAMELESS], [NOTICE], undefined],
+  ['is not listed yet', { body: DISPUTE }, [{ body: [] }], [NOTICE], undefined],
   ['was opened by a server that then failed', { status: 500 }, [FOUND], [NOTICE], undefined],
   [
     'cannot be read at first',

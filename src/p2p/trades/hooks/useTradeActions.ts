@@ -1,4 +1,4 @@
-import { useMutation, useMutationState } from '@tanstack/react-query';
+import { useMutation, useMutationState, type Mutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { report } from '@/core/errors/reported';
@@ -6,6 +6,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { failureText } from '../../data/failureText';
 import { useAddition } from '../../data/p2pHooks';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
@@ -42,32 +43,43 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const changes = p2pQueryKeys.tradeDetail(String(tradeId));
   const stepKey = [...changes, 'step'];
-  /** The step that was asked for and that the trade does not show yet, here or on an earlier visit. */
-  const [running] = useMutationState({
+  const asked = useMutationState({
     filters: { mutationKey: stepKey, status: 'pending' },
     select: ({ state }) => state.variables as TradeStep,
   });
-  /** Whether that step may still be on its way out: the person waits for it here. */
+  /** The last step with a good answer, and the trade's status before it. */
+  const [accepted, setAccepted] = useState<{ step: TradeStep; status: string | undefined }>();
+  const status = view.trade?.external_status;
+  if (accepted && (hasTaken(accepted.step, view.trade) || status !== accepted.status)) setAccepted(undefined);
+  /** The step that was asked for and that the trade does not show yet, here or on an earlier visit. */
+  const running = [...asked, accepted?.step].find((step) => step && !hasTaken(step, view.trade));
+  /** Whether that step may still be on its way out: the person waits for it here, though not for ever. */
   const [isSending, setSending] = useState(false);
+  const isLate = useIsLate(isSending, ANSWERED_WITHIN_MS);
+  // The trade may show by now what the answer does not tell.
+  const look = useEffectEvent(() => void view.load());
+  useEffect(() => (isLate ? look() : undefined), [isLate]);
   const stepMutation = useMutation({
     mutationKey: stepKey,
     mutationFn: (step: TradeStep) => takeStep(tradeId, step, () => setSending(false)),
     gcTime: Infinity,
   });
 
-  /** Answers whether the trade shows that the step was carried out. */
-  const take = async (step: TradeStep): Promise<boolean> => {
-    if (queryClient.isMutating({ mutationKey: stepKey }) > 0) return false;
+  /** Gives what the back end told of a step that was carried out; nothing at all where it was not. */
+  const take = async (step: TradeStep): Promise<{ answer: unknown } | undefined> => {
+    const isSame = ({ state }: Mutation) => state.variables === step;
+    if (running || queryClient.isMutating({ mutationKey: stepKey, predicate: isSame }) > 0) return undefined;
     setSending(true);
     try {
-      await stepMutation.mutateAsync(step);
+      const answer = await stepMutation.mutateAsync(step);
       setSending(false);
-      return true;
+      setAccepted({ step, status });
+      return { answer };
     } catch (failure) {
       setSending(false);
       report('A step of a trade failed:', failure);
       setProblem({ text: isPendingFailure(failure) ? NO_WORDS : failureText(failure), step });
-      return false;
+      return undefined;
     }
   };
 
@@ -80,8 +92,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     if (hasReceived) await take('release');
   };
 
-  const tell = (known: ReturnType<typeof knownOf>) =>
-    tellOfDispute(tradeId, known).catch((failure: unknown) => {
+  const tell = (known: ReturnType<typeof knownOf>, answer?: unknown) =>
+    tellOfDispute(tradeId, known, answer).catch((failure: unknown) => {
       report('The notice of a dispute was not sent:', failure);
       setProblem({ text: 'Failed to send dispute message' });
     });
@@ -90,7 +102,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     const known = knownOf(tradeId);
     await expectNotice(tradeId);
     // No step waits for the notice.
-    if (await take('dispute')) void tell(known);
+    const taken = await take('dispute');
+    if (taken) void tell(known, taken.answer);
   };
 
   // A dispute may show late, when the person has left or the app was closed: its notice is still due.
@@ -138,7 +151,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   return {
     problem: isOver || running !== undefined ? undefined : problem,
     running,
-    isSending,
+    isSending: isSending && !isLate,
     isReviewing: review.isPending,
     hasReceived,
     toggleReceived: () => setHasReceived((current) => !current),

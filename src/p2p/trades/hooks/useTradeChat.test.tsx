@@ -123,4 +123,9 @@ test('a message is lost only when it was not sent', async () => {
   await calls.answer(9, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
   await expect(outcome!).resolves.toBe(true);
   expect(texts(chat)).toEqual(['message 1', 'message 3', 'message 3']);
+
+  // Without a connection nobody waits until the message could have arrived.
+  await send();
+  for (const call of [11, 12, 13, 14]) await calls.answer(call, { lost: 'network' });
+  await expect(outcome!).resolves.toBe(false);
 });

@@ -46,18 +46,22 @@ const createTradeChat = (tradeId: Id) => {
   };
 
   /** Reads the chat and adds the messages that are new. */
+  const addNew = async () => {
+    const { number, entries } = await read();
+    const added = entries.filter(({ uniqueId }) => !seenKeys.has(uniqueId));
+    if (added.length > 0) {
+      const held = get().entries;
+      const isLatest = number > applied;
+      set({ entries: isLatest ? mergeEntries(held, added) : mergeEntries(added, held) });
+      for (const { uniqueId } of added) seenKeys.add(uniqueId);
+    }
+    applied = Math.max(applied, number);
+    set({ hasFailed: false });
+  };
+
   const fetchHistory = async () => {
     try {
-      const { number, entries } = await read();
-      const added = entries.filter(({ uniqueId }) => !seenKeys.has(uniqueId));
-      if (added.length > 0) {
-        const held = get().entries;
-        const isLatest = number > applied;
-        set({ entries: isLatest ? mergeEntries(held, added) : mergeEntries(added, held) });
-        for (const { uniqueId } of added) seenKeys.add(uniqueId);
-      }
-      applied = Math.max(applied, number);
-      set({ hasFailed: false });
+      await addNew();
     } catch (failure) {
       report('Error fetching chat history:', failure);
       if (applied === 0) set({ hasFailed: true });
@@ -97,7 +101,8 @@ const createTradeChat = (tradeId: Id) => {
         if (isRow(answer)) confirmed.push(readChatMessage(answer));
       },
       find: async () => {
-        await fetchHistory();
+        // Its failure tells the search that there is no connection.
+        await addNew();
         const isOwn = (entry: TradeChatEntry) => !entry.isUploading && isSameId(entry.user_id, userId);
         return findNew(get().entries.filter(isOwn), before, isIt);
       },

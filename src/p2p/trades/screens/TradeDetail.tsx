@@ -117,7 +117,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
       />
       {chatLink}
       {state.warning ? <WarningBox>{WARNINGS[state.warning]}</WarningBox> : null}
-      {view.hasOfferFailed && !offer ? (
+      {isBuyer && view.hasOfferFailed && !offer ? (
         <ErrorState
           isPart
           title="Couldn't load where to pay"

@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { Id } from '../../../data/readers';
+
+const UNANSWERED = 'This is taking longer than usual. Look at the list again before you try once more.';
 
 interface RemovalOptions {
   remove: (id: Id) => Promise<unknown>;
   /** Reads the list again after an entry was removed. */
-  reload: () => Promise<unknown>;
+  reload: () => Promise<{ data?: { id: Id }[] }>;
   /** The title of the alert when an entry could not be removed. */
   failureTitle: string;
 }
@@ -22,13 +25,16 @@ export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => 
   const handleDelete = (id: Id) =>
     void runOnce(async () => {
       setRemovedId(id);
-      try {
-        await remove(id);
-      } catch {
-        showAlert(failureTitle, 'Something went wrong, please try again later');
-      }
-      await reload();
+      const failure = await remove(id).then(
+        () => undefined,
+        (thrown: unknown) => thrown,
+      );
+      const { data } = await reload();
       setRemovedId(undefined);
+      // Where only the answer was lost, the list no longer has the entry.
+      if (!failure || data?.every((entry) => entry.id !== id)) return;
+      if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
+      else showAlert(failureTitle, 'Something went wrong, please try again later');
     });
   return { removedId, handleDelete };
 };

@@ -3,6 +3,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { FactRow } from '@/ui/FactRow';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import type { OfferDraft } from '../rules/offerDraft';
 import { useCreateOfferStyles } from './createOfferStyles';
@@ -17,16 +18,23 @@ const Choice = ({ label, value }: { label: string; value: string | undefined }) 
   );
 };
 
+interface PaymentMethodProps {
+  draft: OfferDraft;
+  /** Each new object brings the choice into sight. */
+  focusFor: object | undefined;
+}
+
 /** How the offer is paid, and the way to choose it. */
-export const PaymentMethod = ({ draft }: { draft: OfferDraft }) => {
+export const PaymentMethod = ({ draft, focusFor }: PaymentMethodProps) => {
   const navigation = useAppNavigation();
   const shared = useCreateOfferStyles();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const { whole } = useFocusFor(focusFor);
   const { tradeType, selectedPaymentMethod, selectedCurrency } = draft;
   const method = selectedPaymentMethod?.name;
   return (
-    <View style={shared.card}>
+    <View ref={whole} style={shared.card}>
       <Text style={shared.cardTitle}>Selection Summary</Text>
       <View style={styles.choices}>
         <Choice label="Payment Method" value={method} />

@@ -26,7 +26,7 @@ interface PricingProps extends StepProps {
 }
 
 /** The second step: how much, between which limits, and at which price. */
-export const Pricing = ({ draft, change, settle, availableBalance }: PricingProps) => {
+export const Pricing = ({ draft, change, focusFor, settle, availableBalance }: PricingProps) => {
   const shared = useCreateOfferStyles();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -74,6 +74,7 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
             placeholder="0.00"
             keyboardType="decimal-pad"
             value={draft.inputValue}
+            focusFor={focusFor('amount')}
             error={isShort ? 'Insufficient balance' : undefined}
             onChangeText={(text) => change((current) => prices.withAmount(current, text))}
             onBlur={() => settle(prices.withWrittenAmount)}
@@ -92,6 +93,7 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
             placeholder={String(Math.trunc(rangeMin ?? 0))}
             keyboardType="decimal-pad"
             value={draft.displayValueMin}
+            focusFor={focusFor('rangeMin')}
             onChangeText={(text) => change((current) => prices.withLimit(current, 'rangeMin', text))}
           />
         </View>
@@ -101,6 +103,7 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
             placeholder="0"
             keyboardType="decimal-pad"
             value={draft.displayValueMax}
+            focusFor={focusFor('rangeMax')}
             onChangeText={(text) => change((current) => prices.withLimit(current, 'rangeMax', text))}
           />
         </View>

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { haptics } from '@/platform/haptics';
 import { holdsProfanity } from '@/platform/profanity';
 import { FormField } from '@/ui/FormField';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { SecondaryInput } from '@/ui/SecondaryInput';
 import { useCreateOfferStyles } from './createOfferStyles';
 import type { StepProps } from './stepProps';
@@ -21,10 +22,11 @@ const useProfanityWarning = (name: string) => {
 };
 
 /** The last step: what others read on the offer. */
-export const Settings = ({ draft, change }: StepProps) => {
+export const Settings = ({ draft, change, focusFor }: StepProps) => {
   const styles = useCreateOfferStyles();
   const label = useProfanityWarning('Brokers Nickname');
   const terms = useProfanityWarning('Offer Terms');
+  const { whole: termsPart, input: termsInput } = useFocusFor(focusFor('offerTerms'));
   return (
     <>
       <Text role="heading" style={[styles.heading, styles.onlyHeading]}>
@@ -35,6 +37,7 @@ export const Settings = ({ draft, change }: StepProps) => {
         placeholder="e.g. FastTrade_Pro"
         maxLength={LABEL_LENGTH}
         value={draft.customOfferLabel}
+        focusFor={focusFor('customOfferLabel')}
         error={label.warning}
         onChangeText={(customOfferLabel) => {
           label.check(customOfferLabel);
@@ -45,17 +48,20 @@ export const Settings = ({ draft, change }: StepProps) => {
         Make your offer stand out to other users with a catchy label. Your offer label can be up to 25
         characters long and can contain letters, numbers, the apostrophe and the hyphen.
       </Text>
-      <SecondaryInput
-        label="Terms of Trade"
-        placeholder="e.g. Bank transfer only"
-        numberOfLines={3}
-        value={draft.offerTerms}
-        error={terms.warning}
-        onChangeText={(offerTerms) => {
-          terms.check(offerTerms);
-          change((current) => ({ ...current, offerTerms }));
-        }}
-      />
+      <View ref={termsPart}>
+        <SecondaryInput
+          ref={termsInput}
+          label="Terms of Trade"
+          placeholder="e.g. Bank transfer only"
+          numberOfLines={3}
+          value={draft.offerTerms}
+          error={terms.warning}
+          onChangeText={(offerTerms) => {
+            terms.check(offerTerms);
+            change((current) => ({ ...current, offerTerms }));
+          }}
+        />
+      </View>
       <Text style={styles.hint}>
         Anybody who views your offer will see these terms. Keep them simple and clear to make your offer sound
         attractive.

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useRouteParams } from '@/core/navigation/hooks';
 import { haptics } from '@/platform/haptics';
+import { useMistakes } from '@/ui/useMistakes';
 import { NEW_OFFER, withPricesOpened, withSettledMargin, type OfferDraft } from '../rules/offerDraft';
-import { LAST_STEP, OFFER_STEPS } from '../rules/offerSteps';
+import { LAST_STEP, OFFER_STEPS, type OfferField } from '../rules/offerSteps';
 
 const PRICES = 1;
 
@@ -13,6 +14,7 @@ export const useOfferWizard = (availableBalance: number | undefined) => {
   const [draft, setDraft] = useState(NEW_OFFER);
   const [step, setStep] = useState(0);
   const [mistake, setMistake] = useState<string>();
+  const { leadTo, focusFor } = useMistakes<OfferField>();
 
   // Other screens choose for this one, and come back to it with what was chosen.
   if (params !== seenParams) {
@@ -32,6 +34,16 @@ export const useOfferWizard = (availableBalance: number | undefined) => {
     setDraft(next === PRICES ? withPricesOpened(settled) : settled);
     setStep(next);
     setMistake(undefined);
+    // The field would take the focus again when its step returns.
+    leadTo(undefined);
+  };
+
+  /** Tells what is wrong on this step, and leads to it; answers whether there is nothing. */
+  const accept = () => {
+    const found = OFFER_STEPS[step]!.mistakeIn(draft, availableBalance);
+    setMistake(found?.text);
+    leadTo(found?.field);
+    return !found;
   };
 
   return {
@@ -39,6 +51,8 @@ export const useOfferWizard = (availableBalance: number | undefined) => {
     step,
     mistake,
     setMistake,
+    focusFor,
+    accept,
     change: (update: (draft: OfferDraft) => OfferDraft) => {
       setDraft(update);
       if (step > 0) setMistake(undefined);
@@ -48,9 +62,7 @@ export const useOfferWizard = (availableBalance: number | undefined) => {
     goBack: () => goTo(step - 1),
     goOn: () => {
       haptics.medium();
-      const found = OFFER_STEPS[step]!.mistakeIn(draft, availableBalance);
-      if (found) setMistake(found);
-      else goTo(step + 1);
+      if (accept()) goTo(step + 1);
     },
   };
 };

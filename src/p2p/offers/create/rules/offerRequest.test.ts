@@ -72,5 +72,5 @@ test.each<[number, Partial<OfferDraft>, string | undefined]>([
     "Broker's nickname should not contain any form of the word 'quimbelsarnix'",
   ],
 ])('step %i with %j: %s', (step, changes, mistake) => {
-  expect(OFFER_STEPS[step]!.mistakeIn({ ...DRAFT, ...changes }, 100)).toBe(mistake);
+  expect(OFFER_STEPS[step]!.mistakeIn({ ...DRAFT, ...changes }, 100)?.text).toBe(mistake);
 });

@@ -1,11 +1,15 @@
 import { StackActions } from '@react-navigation/native';
 import { useContext, useState } from 'react';
 import { Text, View } from 'react-native';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
+import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext } from '@/core/state/AppContext';
+import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { Container } from '@/ui/Container';
 import { FlowGuard, StepBack } from '@/ui/FlowStep';
@@ -27,20 +31,30 @@ import { SelectTrade } from '../components/SelectTrade';
 import { Settings } from '../components/Settings';
 import { useOfferWizard } from '../hooks/useOfferWizard';
 import { createOfferRequest } from '../rules/offerRequest';
-import { LAST_STEP, OFFER_STEPS } from '../rules/offerSteps';
+import { LAST_STEP } from '../rules/offerSteps';
 
+const PUBLISHED = 'Congratulations! Your offer has been created successfully!';
 const UNANSWERED = 'This is taking longer than usual. Look at My Offers before you submit again.';
 
 /** Where others find the offer: who sells looks for one who buys. */
 const LISTINGS = { buy: 'SellOffersListing', sell: 'BuyOffersListing' } as const;
 
+/** Others can take the offer from now on, so that its person has to know of it wherever they are. */
+const tellAfterLeaving = () =>
+  showAlert('Offer Created', PUBLISHED, [
+    { text: 'View My Offers', onPress: () => navigationRef.navigate('MyOffers') },
+    { text: 'OK' },
+  ]);
+
 /** Three steps to an offer on the market. */
 export const CreateOffer = () => {
   const navigation = useAppNavigation();
+  const { isInFront } = useScreen();
   const styles = useCreateOfferStyles();
-  const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
-  const balance = dashboard && Number(availableBalance);
-  const { draft, step, mistake, setMistake, change, settle, goBack, goOn } = useOfferWizard(balance);
+  const { availableBalance, reading } = useDashboardData({ navigation });
+  const balance = availableBalance === undefined ? undefined : Number(availableBalance);
+  const wizard = useOfferWizard(balance);
+  const { draft, step, mistake, setMistake, change, focusFor, goBack, goOn } = wizard;
   const { selectedBankAccount, selectedOnlineUrl } = useContext(AppContext);
   const createOffer = useCreateOfferMutation();
   const [isPublished, setPublished] = useState(false);
@@ -54,7 +68,8 @@ export const CreateOffer = () => {
       selectedOnlineUrl: selectedOnlineUrl as string | null,
     });
     try {
-      await createOffer.mutateAsync(request);
+      const [isStillSignedIn] = await Promise.all([rememberSession(), createOffer.mutateAsync(request)]);
+      if (!isInFront() && (await isStillSignedIn())) tellAfterLeaving();
     } catch (failure) {
       haptics.error();
       setMistake(mayBeCarriedOut(failure) ? UNANSWERED : failureText(failure));
@@ -65,19 +80,18 @@ export const CreateOffer = () => {
   };
 
   const submit = () => {
-    const found = OFFER_STEPS[LAST_STEP]!.mistakeIn(draft);
-    setMistake(found);
-    if (found) haptics.medium();
-    else void runOnce(publish);
+    if (wizard.accept()) void runOnce(publish);
+    else haptics.medium();
   };
 
   const renderStep = () => {
-    if (step === 0) return <SelectTrade draft={draft} change={change} />;
-    if (isLast) return <Settings draft={draft} change={change} />;
+    const given = { draft, change, focusFor };
+    if (step === 0) return <SelectTrade {...given} />;
+    if (isLast) return <Settings {...given} />;
     return (
       <>
         <RefreshNotice isOnPage readings={[reading]} />
-        <Pricing draft={draft} change={change} settle={settle} availableBalance={balance} />
+        <Pricing {...given} settle={wizard.settle} availableBalance={balance} />
       </>
     );
   };
@@ -125,7 +139,7 @@ export const CreateOffer = () => {
       </Container>
       <SuccessBottomSheet
         showSuccessModal={isPublished}
-        message="Congratulations! Your offer has been created successfully!"
+        message={PUBLISHED}
         // Back from the listing must not lead to the same offer again.
         handleModalClose={() => navigation.dispatch(StackActions.replace(LISTINGS[draft.tradeType]))}
       />

@@ -52,7 +52,7 @@ export const TradeItem = memo(function TradeItem({ trade, onView }: TradeItemPro
         <OfferButton placeholder="View" backgroundColor={accent} onPress={() => onView(trade.id)} />
       </View>
       <View style={[styles.band, styles.footer]}>
-        <View style={styles.left}>
+        <View style={styles.state}>
           <Text style={tinted(statusColor)}>{status}</Text>
         </View>
         <View style={styles.right}>

@@ -23,7 +23,7 @@ export const tradeItemThemedStyles = themed(({ colors, spacing, typography, bord
   },
   price: { marginVertical: spacing.lg },
   left: { flexShrink: 1, gap: 2 },
-  right: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
+  right: { flexShrink: 1, alignItems: 'flex-end', gap: 2, marginLeft: 'auto' },
   badge: {
     overflow: 'hidden',
     alignSelf: 'flex-start',
@@ -44,7 +44,15 @@ export const tradeItemThemedStyles = themed(({ colors, spacing, typography, bord
   },
   amount: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   detail: { color: colors.textMuted, fontSize: typography.sizes.base },
-  footer: { paddingTop: spacing.md, borderTopWidth: 1, borderTopColor: colors.divider },
+  footer: {
+    flexWrap: 'wrap',
+    rowGap: spacing.sm,
+    paddingTop: spacing.md,
+    borderTopWidth: 1,
+    borderTopColor: colors.divider,
+  },
+  // A long state breaks into lines before the id beside it does; with a large font each has lines of its own.
+  state: { flexGrow: 1, flexShrink: 1, flexBasis: wp(25) },
   idLine: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   copy: { width: ID_ICON, height: ID_ICON },
   id: {

@@ -10,6 +10,8 @@ import { useChatThemedStyles } from './chatStyles';
 import { MessageBubble } from './MessageBubble';
 
 const SETTLE_MS = 100;
+/** A person who has scrolled up less than this is still reading the end. */
+const NEAR_END = 40;
 
 const DayRule = ({ createdAt }: { createdAt: string }) => {
   const styles = useChatThemedStyles();
@@ -62,6 +64,7 @@ export const TradeChatList = ({
 }: TradeChatListProps) => {
   const styles = useChatThemedStyles();
   const scroll = useRef<Animated.ScrollView>(null);
+  const isAtEnd = useRef(true);
   const [picture, setPicture] = useState<string>();
   const count = entries.length;
 
@@ -80,7 +83,12 @@ export const TradeChatList = ({
         offset={behindKeyboard}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+          isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
+        }}
         onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
+        // The composer grows with its text, and would cover the last messages.
+        onLayout={() => isAtEnd.current && scroll.current?.scrollToEnd({ animated: false })}
       >
         {entries.map((entry, place) => (
           <Fragment key={entry.uniqueId}>

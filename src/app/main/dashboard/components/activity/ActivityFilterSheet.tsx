@@ -1,11 +1,14 @@
 import { useRef, type Ref } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { panelHeight } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { ACTIVITY_FILTERS, type ActivityFilter } from '../../rules/activityFilter';
+
+const HEIGHT = 450;
 
 /** The room before the chosen chip, in which one sees that other chips come before it. */
 const SPACE_BEFORE = 60;
@@ -68,8 +71,10 @@ interface ActivityFilterSheetProps {
 /** Narrows the history by one chip of each section; the list behind it follows at once. */
 export const ActivityFilterSheet = ({ filter, onChange, onReset, ref }: ActivityFilterSheetProps) => {
   const styles = useStyles(createStyles);
+  const { fontScale } = useWindowDimensions();
+  const height = Math.max(HEIGHT, Math.min(panelHeight(85), HEIGHT * fontScale));
   return (
-    <FixedBottomSheet ref={ref} height={450} openDuration={250}>
+    <FixedBottomSheet ref={ref} height={height} openDuration={250}>
       <SheetScrollView contentContainerStyle={styles.content}>
         <Text role="heading" style={styles.title}>
           Filters

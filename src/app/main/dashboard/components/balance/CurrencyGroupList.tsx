@@ -60,7 +60,9 @@ export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListPr
           style={styles.group}
           onPress={() => (isShared ? toggle(code) : onPick(only!.fullLabel))}
         >
-          <Text style={styles.flag}>{flagOfCurrency(code) ?? '¤'}</Text>
+          <Text allowFontScaling={false} style={styles.flag}>
+            {flagOfCurrency(code) ?? '¤'}
+          </Text>
           <View style={styles.names}>
             <View style={styles.head}>
               <Text style={[styles.code, isMine && styles.chosen]}>{code}</Text>

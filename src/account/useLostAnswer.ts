@@ -1,0 +1,19 @@
+import { useState } from 'react';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+
+const MAY_HAVE_WORKED = 'We got no answer, so this may have worked already. Your next sign-in will tell.';
+
+const createLostAnswer = () => {
+  let isLost = false;
+  return (failure: unknown): string | undefined => {
+    const wasLost = isLost;
+    isLost = mayBeCarriedOut(failure);
+    return isLost || wasLost ? MAY_HAVE_WORKED : undefined;
+  };
+};
+
+/**
+ * Tells of a failed request that works only once whether its answer was lost. The refusal of the next try is told in
+ * the same words: it may come only because the first one worked.
+ */
+export const useLostAnswer = () => useState(createLostAnswer)[0];
