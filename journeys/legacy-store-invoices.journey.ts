@@ -277,6 +277,7 @@ survivesAllFaults({
   steps: [{ button: 'Process Refund', path: REFUNDS, leadsTo: 'Refund processed successfully' }],
   isOrder: true,
   hasNoKey: true,
+  isSoughtAtOnce: true,
   isUnread: true,
   moved: async ({ journey, person }) =>
     Number((await storeOf(journey, person)).usd_wallet_balance) < 900 ? ['refund'] : [],

@@ -72,6 +72,8 @@ export interface MoneyFlow {
   isOrder?: boolean;
   /** Whether this order has no idempotency key: if it may have been taken, it is never offered again. */
   hasNoKey?: boolean;
+  /** Whether the app looks for this order at once, and tells it as done where it is there already. */
+  isSoughtAtOnce?: boolean;
   /** For a form with a "Max" button: the amount that has left the wallet in the end. */
   spent?: (way: MoneyWay) => Promise<number>;
   /** The name of the "Max" button, if it has another one. */
@@ -280,9 +282,8 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         const way = await startAt(page, journey, last);
         const carryOut = await detour(way, last, fault);
         await take(page, last);
-        // An order without a key is looked for at once, and is done where it is there already.
-        const isThere = flow.hasNoKey === true && fault.carriedOut !== 'later';
-        const end = isThere ? last.leadsTo : found;
+        const isSeen = flow.isSoughtAtOnce === true && fault.carriedOut !== 'later';
+        const end = isSeen ? last.leadsTo : found;
         if (!end) await expect(shown(page, pending)).toBeVisible();
         if (fault.carriedOut === 'later') await carryOut();
         if (end) await expect(shown(page, end)).toBeVisible();
