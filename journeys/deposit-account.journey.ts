@@ -160,12 +160,11 @@ test('an account that cannot be opened yet says what it waits for', async ({ pag
 });
 
 test('a session that the server has ended leads from the form to the sign-in', async ({ page, journey }) => {
-  await page.clock.install();
   const person = await open(journey);
   await fill(page);
-  await journey.passStart();
   await journey.endSessions(person);
-  await press(page, START);
+  // A read in the background may have met the end already, and raised the alert over the button.
+  await button(page, START).dispatchEvent('click');
   await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');

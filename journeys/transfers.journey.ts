@@ -84,6 +84,12 @@ test('an edit while the preview is on its way keeps the form', async ({ page, jo
   await field(page, 'Amount').fill('25');
   await letGo();
   await expect(field(page, 'Amount')).toHaveValue('25');
+  const letSecondGo = await journey.hold('/transfer/preview');
+  await press(page, 'Continue');
+  await press(page, /^Token .*, change$/);
+  await letSecondGo();
+  await expect(page.getByRole('option', { name: 'KESq' })).toBeVisible();
+  await page.keyboard.press('Escape');
   await press(page, 'Continue');
   await expect(page.getByText("You're sending")).toBeVisible();
   await expect(page.getByText('25.075 USDq')).toBeVisible();
