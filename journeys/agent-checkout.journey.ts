@@ -302,6 +302,8 @@ test('a payment that got no answer is not made again while it can still arrive',
   page,
   journey,
 }) => {
+  // The payment can still arrive however long this takes.
+  await page.clock.setFixedTime(Date.now());
   const way = await begin(journey);
   await review(way, /USDq balance/);
   await press(page, 'Pay $9.95');
@@ -312,15 +314,22 @@ test('a payment that got no answer is not made again while it can still arrive',
   await expect(problem(page)).toHaveText(told);
   await press(page, 'Back');
   await expect(problem(page)).toHaveText(told);
-  await expect(button(page, 'Pay $9.95')).toBeDisabled();
+  await expect(button(page, 'Working…')).toBeDisabled();
   await leave(way);
   await review(way, /USDq balance/);
   await press(page, 'Pay $9.95');
   await expect(problem(page)).toHaveText(told);
+  await press(page, 'Check again');
+  await expect(problem(page)).toHaveText(told);
   await carryOut();
-  await press(page, 'Pay $9.95');
+  await press(page, 'Check again');
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   expect(await startsOf(journey)).toBe(1);
+
+  await leave(way);
+  await journey.openRoute('AgentCheckout');
+  await typeName(page, nameOf(way.person));
+  await expect(mentioned(page, "This name is yours already. You'll find it in My agents.")).toBeVisible();
 });
 
 test('USDC that comes after its order has ended can still be confirmed', async ({ page, journey }) => {

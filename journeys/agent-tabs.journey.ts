@@ -13,6 +13,12 @@ test('the home tells what one owns, and keeps it from other eyes', async ({ page
   await expect(mentioned(page, /1,250\.5/)).toBeVisible();
 });
 
+test('who has no agent yet can still look for a gift or an order', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person({ agents: [] }));
+  await press(page, 'See all, Your agents');
+  await journey.arriveAt('AgentMyAgents');
+});
+
 test('the activity is narrowed, and keeps its filter while another tab is open', async ({
   page,
   journey,
@@ -66,17 +72,18 @@ test('what one owns is read again when one comes back, and stays when that fails
   const reads = async () => (await journey.calls('/assets')).length;
   await expect(balance).toBeVisible();
   await expect(movementRows(page)).toHaveCount(3);
-  expect(await reads()).toBe(1);
+  await journey.passStart();
+  const before = await reads();
 
   await tab(page, 'Assets').click();
   await tab(page, 'Home').click();
-  expect(await reads()).toBe(1);
+  expect(await reads()).toBe(before);
   await journey.leaveAppFor(20_000);
-  await expect.poll(reads).toBe(2);
+  await expect.poll(reads).toBe(before + 1);
 
   await tab(page, 'Profile').click();
   await journey.leaveAppFor(20_000);
-  expect(await reads()).toBe(2);
+  expect(await reads()).toBe(before + 1);
   await journey.detour({ path: '/assets', status: 400 });
   await journey.detour({ path: '/user-transactions', status: 400 });
   await tab(page, 'Home').click();
@@ -85,5 +92,5 @@ test('what one owns is read again when one comes back, and stays when that fails
   await expect(movementRows(page)).toHaveCount(3);
   await notice.click();
   await expect(notice).toBeHidden();
-  expect(await reads()).toBe(4);
+  expect(await reads()).toBe(before + 3);
 });

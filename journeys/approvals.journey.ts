@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { answer, button, field, heading, mentioned, press, problem, typeMailedCode } from './support/page';
 
+const IN_DOUBT = "We can't tell yet whether this went through. Its status shows here within a minute.";
+
 const openRequest = async (journey: Journey, fields: Record<string, unknown> = {}): Promise<Person> => {
   const person = await journey.person({ approvals: [{ id: 'lunch', amount: '12.5' }], ...fields });
   await journey.openSignedIn(person);
@@ -77,7 +79,9 @@ test('a request is rejected only after a second thought', async ({ page, journey
     await answer(page, 'Reject');
   };
   await reject();
-  await expect(problem(page)).toHaveText("That didn't go through. Try again.");
+  await expect(problem(page)).toHaveText(IN_DOUBT);
+  // The answer is lost; the request itself tells what became of it.
+  await journey.detour({ path: '/reject', drop: 'after' });
   await reject();
   await expect(mentioned(page, 'Rejected')).toBeVisible();
   await expect(problem(page)).toHaveCount(0);
@@ -113,15 +117,32 @@ test('a request that is closed meanwhile shows where it stands', async ({ page, 
   await expect(mentioned(page, 'This request is closed. Nothing more to do.')).toBeVisible();
 });
 
-test('an approval whose answer was lost can be tried again, and counts once', async ({ page, journey }) => {
+test('an approval whose answer was lost reads as the request itself tells', async ({ page, journey }) => {
   const person = await openRequest(journey);
   await askForCode(page);
-  await journey.detour({ path: '/approve', method: 'POST', drop: 'after' });
+  const carryOut = await journey.detour({
+    path: '/approve',
+    method: 'POST',
+    status: 504,
+    carriedOut: 'later',
+  });
   await confirm(journey, person);
-  await expect(problem(page)).toHaveText("That didn't go through. Try again.");
-  await confirm(journey, person);
-  await expect(problem(page)).toHaveText('This request has already been answered');
+  await expect(problem(page)).toHaveText(IN_DOUBT);
+  await expect(button(page, 'Approve')).toBeEnabled();
+  await carryOut();
   await expect(mentioned(page, /^(Approved|Paid)$/)).toBeVisible();
+  await expect(problem(page)).toHaveCount(0);
+});
+
+test('a payment of an amount that cannot be read can only be rejected', async ({ page, journey }) => {
+  const lunch = { id: 'lunch', status: 'pending', amount: '12,50', tokenSymbol: 'USDq' };
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/approvals/lunch', status: 200, body: lunch });
+  await journey.openRoute('AgentApprovalDetail', { id: 'lunch' });
+  await expect(mentioned(page, '—')).toBeVisible();
+  await expect(problem(page)).toHaveText(/^We can't read the amount/);
+  await expect(button(page, 'Approve')).toBeDisabled();
+  await expect(button(page, 'Reject')).toBeEnabled();
 });
 
 test('a code that was not sent stays, and a refusal is told in its own words', async ({ page, journey }) => {
@@ -173,8 +194,10 @@ test('a dead code cannot be sent, and a new one takes its place', async ({ page,
 });
 
 test('requests that cannot be read are no empty list', async ({ page, journey }) => {
-  await journey.detour({ path: '/api/mcp/approvals', status: 403, body: { message: 'No' }, times: 2 });
+  await page.clock.install();
   await journey.openSignedIn(await journey.person());
+  await journey.passStart();
+  await journey.detour({ path: '/api/mcp/approvals', status: 403, body: { message: 'No' }, times: 2 });
   await journey.openRoute('AgentApprovals');
   await expect(page.getByText("Couldn't load your approvals")).toBeVisible();
   await press(page, 'Retry');

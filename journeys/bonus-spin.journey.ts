@@ -25,6 +25,9 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
       { name: 'Agent-FernThree', bounty: 0 },
     ],
   });
+  await press(page, 'Back');
+  await journey.openRoute('AgentMyAgents');
+  await press(page, /^You have 2 bonus spins/);
   await expect(texts(page, 'Premium name claimed · Agent-Atlas')).toBeVisible();
   await expect(texts(page, 'You have 2 spins, one for each name you bought.')).toBeVisible();
   await tapTwice(button(page, 'Spin'), 100);
@@ -52,6 +55,7 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
   await press(page, 'Keep this wallet');
   await press(page, 'See my agents');
   await journey.arriveAt('AgentMyAgents');
+  expect(await journey.routes()).toEqual(['AgentTabs', 'AgentMyAgents']);
 });
 
 test('a draw that was left is there again, and who leaves is asked first', async ({ page, journey }) => {

@@ -118,6 +118,7 @@ survivesAllFaults({
   refusal: 'Card Load Failed',
   isOrder: true,
   hasNoKey: true,
+  isSoughtAtOnce: true,
   isUnread: true,
   working: 'Processing...',
   moved: ({ journey, person }) => journey.cardLoads(person),

@@ -418,6 +418,7 @@ survivesAllFaults({
   found: 'Card application was successful',
   isOrder: true,
   hasNoKey: true,
+  isSoughtAtOnce: true,
   moved: ({ journey, person }) => journey.cards(person),
   seesMovement: async ({ page, journey }) => {
     const row = button(page, /ADA MORENO.*Plastic Card/);

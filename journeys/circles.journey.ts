@@ -93,6 +93,7 @@ test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await tapTwice(button(page, 'Send $5 to @theo'), 100);
 
   await expect(heading(page, '$5 sent to @theo')).toBeVisible();
+  await expect(texts(page, 'Demo. No money moves.')).toBeVisible();
   await expect(texts(page, '13 day streak')).toBeVisible();
   await press(page, 'Share to Snapchat');
   await expect(texts(page, /^On a phone with Snapchat/)).toBeVisible();

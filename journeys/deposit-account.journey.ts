@@ -133,10 +133,14 @@ test('a review is still known after the app was closed', async ({ page, journey 
 });
 
 test('an account that cannot be opened yet says what it waits for', async ({ page, journey }) => {
-  await journey.detour({ path: '/deposit-account/status', status: 403, body: { message: 'Try later' } });
+  const path = '/deposit-account/status';
+  await journey.detour({ path, status: 500, body: { message: 'Try later' } });
+  await journey.detour({ path, status: 502, body: '<html>' });
   await open(journey);
-  await expect(page.getByText('Try later')).toBeVisible();
-  await press(page, 'Try again');
+  for (const told of ['Try later', 'Could not load deposit account status.']) {
+    await expect(page.getByText(told)).toBeVisible();
+    await press(page, 'Try again');
+  }
   await fill(page);
   const create = async (status: number, body: object, go: string) => {
     await journey.detour({ path: ONBOARDING, status: 200, body: { data: { status: 'approved' } } });
@@ -159,7 +163,8 @@ test('a session that the server has ended leads from the form to the sign-in', a
   const person = await open(journey);
   await fill(page);
   await journey.endSessions(person);
-  await press(page, START);
+  // A read in the background may have met the end already, and raised the alert over the button.
+  await button(page, START).dispatchEvent('click');
   await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');

@@ -225,6 +225,7 @@ test('deposits are followed while one looks at them', async ({ page, journey }) 
   await expect(texts(page, 'Completed')).toBeVisible();
 
   await tab(page, 'Profile').click();
+  await journey.passStart();
   const reads = (await deposits(journey)).length;
   await page.clock.runFor(60_000);
   expect(await deposits(journey)).toHaveLength(reads);

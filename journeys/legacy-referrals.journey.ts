@@ -162,12 +162,15 @@ test('stores are listed newest first, with what is due for them', async ({ page,
     reward: '$10.00',
   });
   await open(journey, 'BusinessRef', {
-    store_referrals: [store('Old Books', 'Paid', '2025-01-05'), store('New Cafe', 'pending', '2025-03-01')],
+    store_referrals: [
+      store('Old Books', 'Paid', '2025-01-05 23:30 -05:00'),
+      store('New Cafe', 'pending', '2025-03-01'),
+    ],
   });
   await expect(page.getByRole('row')).toHaveText([
     'StoreRewardStatusDate',
     'New Cafe$10.00pending2025-03-01',
-    'Old Books$10.00Paid2025-01-05',
+    'Old Books$10.00Paid2025-01-05 23:30 -05:00',
   ]);
   await expect(page.getByText('RECENT0')).toBeVisible();
   await expect(page.getByText('DUE$10.00')).toBeVisible();

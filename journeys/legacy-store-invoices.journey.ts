@@ -188,9 +188,15 @@ test('an invoice that may have been written is looked for, not offered again', a
   await field(page, 'Order ID*').fill('A-7');
   await field(page, 'Buyer Email*').fill('ama@example.com');
   await field(page, 'Item Description*').fill('Six school readers');
-  await journey.detour({ path: INVOICES, method: 'POST', status: 500, carriedOut: 'now' });
+  const carryOut = await journey.detour({
+    path: INVOICES,
+    method: 'POST',
+    status: 500,
+    carriedOut: 'later',
+  });
   await press(page, 'Create Invoice');
   await answerAlert(page, 'OK', 'Processing', "Look at this store's invoices before you create it again.");
+  await carryOut();
   await journey.arriveAt('StoreInvoice');
   await expect(mentioned(page, '64.50 USD')).toBeVisible();
 });
@@ -271,6 +277,7 @@ survivesAllFaults({
   steps: [{ button: 'Process Refund', path: REFUNDS, leadsTo: 'Refund processed successfully' }],
   isOrder: true,
   hasNoKey: true,
+  isSoughtAtOnce: true,
   isUnread: true,
   moved: async ({ journey, person }) =>
     Number((await storeOf(journey, person)).usd_wallet_balance) < 900 ? ['refund'] : [],

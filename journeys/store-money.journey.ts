@@ -3,7 +3,11 @@ import { expect, test, type Journey, type Person } from './support/journey';
 import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
 import { button, field, press, problem, shown, typeMailedCode } from './support/page';
 
-const typeCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, person);
+/** The code is mailed by the time that the page asks for it. */
+const typeCode = async ({ page, journey, person }: MoneyWay) => {
+  await expect(field(page, 'Verification code')).toBeVisible();
+  await typeMailedCode(journey, person);
+};
 
 const storeOf = async (journey: Journey, person: Person) => (await journey.stores(person))[0]!;
 
@@ -296,6 +300,7 @@ survivesAllFaults({
     { button: 'Confirm refund', path: '/refund/confirm', prepare: typeCode, leadsTo: 'Refund sent' },
   ],
   pending: UNRESOLVED,
+  refusal: UNRESOLVED,
   found: 'Refund sent',
   isUnread: true,
   isOrder: true,

@@ -57,7 +57,10 @@ const payDeposit = async (page: Page, journey: Journey) => {
   return journey.sendUsdc({ address: await copied(page), amount: sum });
 };
 
-test('USDC sent to the own Polygon address is told once it has arrived', async ({ page, journey }) => {
+test('USDC sent to the own Polygon address is told once it has arrived, and seen on other screens', async ({
+  page,
+  journey,
+}) => {
   const person = await journey.person({ movements: 0 });
   await page.clock.install();
   await journey.openSignedIn(person);
@@ -76,6 +79,13 @@ test('USDC sent to the own Polygon address is told once it has arrived', async (
   }).toPass();
   await tab(page, 'Activity').click();
   await expect(page.getByText('+39.500 USDq').filter({ visible: true })).toBeVisible();
+
+  await journey.passStart();
+  await journey.sendUsdc({ address, amount: '20' });
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(page.getByText('+19.500 USDq').filter({ visible: true })).toBeVisible({ timeout: 500 });
+  }).toPass();
 });
 
 test('a Stellar address comes with its memo, or not at all', async ({ page, journey }) => {
@@ -199,7 +209,8 @@ test('a deposit that was paid while the app was closed can still be confirmed', 
   await openDeposit(page, 'Stellar');
   await expect(page.getByText('1,250.000100 USDC')).toBeVisible();
   await press(page, 'Start a new deposit');
-  await press(page, 'Cancel');
+  await expect(button(page, 'Copy memo')).toBeVisible();
+  await press(page, 'Confirm an earlier deposit');
   await expect(hashField(page)).toHaveValue(hash);
   await press(page, CONFIRM);
   await expect(received(page)).toBeVisible();
@@ -243,16 +254,36 @@ test('while a confirmation runs neither its fields nor the back button lead off'
   await expect(received(page)).toBeVisible();
 });
 
-test('an expired deposit cannot be confirmed, and makes way for a new one', async ({ page, journey }) => {
-  await startDeposit(page, journey, 'Polygon', { usdc_deposit_seconds: 2 });
+test('a deposit that was paid in time can be confirmed after its end, and beside a new one', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  const person = await startDeposit(page, journey, 'Polygon', { usdc_deposit_seconds: 300 });
   await expect(page.getByText(/^Expires \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
-  await page.waitForTimeout(2000);
-  await hashField(page).fill('0xabc');
+  const hash = await payDeposit(page, journey);
+  await page.clock.fastForward(301_000);
+  await hashField(page).fill(hash);
   await expect(page.getByText(/^Expired \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
-  await expect(button(page, CONFIRM)).toBeDisabled();
   for (const name of ['Copy amount', 'Copy address']) await expect(button(page, name)).toBeHidden();
+  await press(page, CONFIRM);
+  await expect(page.getByRole('alert')).toHaveText(/^Not confirmed yet/);
+
   await press(page, 'Start a new deposit');
   await expect(amount(page)).toHaveValue('1,250');
+  await press(page, 'Get Polygon deposit address');
+  await expect(hashField(page)).toHaveValue('');
+  // Without a hash nobody knows of a transfer, so that the deposit goes.
+  await press(page, 'Start a new deposit');
+  await press(page, 'Cancel');
+  await press(page, 'Start a new deposit');
+  await press(page, 'Start new');
+  await expect(amount(page)).toBeVisible();
+  await press(page, 'Confirm an earlier deposit');
+  await expect(hashField(page)).toHaveValue(hash);
+  await press(page, CONFIRM);
+  await expect(received(page)).toBeVisible();
+  expect(await journey.movements(person)).toHaveLength(1);
 });
 
 test.describe('in Tokyo', () => {
@@ -295,7 +326,8 @@ test('a session that the server has ended leads from the deposit to the sign-in'
   const person = await startDeposit(page, journey, 'Polygon');
   await hashField(page).fill('0xabc');
   await journey.endSessions(person);
-  await press(page, CONFIRM);
+  // A read in the background may have met the end already, and raised the alert over the button.
+  await button(page, CONFIRM).dispatchEvent('click');
   await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');

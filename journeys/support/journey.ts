@@ -236,6 +236,15 @@ export class Journey {
     await show('visible');
   }
 
+  /**
+   * Lets the two minutes pass in which agent mode, after each start, reads everything again by itself. The page's clock
+   * has to be installed.
+   */
+  async passStart() {
+    await this.page.clock.runFor(121_000);
+    await this.page.waitForLoadState('networkidle');
+  }
+
   async endSessions(person: Person) {
     await this.ofPerson(person, 'sessions', 'DELETE');
   }

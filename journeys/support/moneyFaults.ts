@@ -72,6 +72,8 @@ export interface MoneyFlow {
   isOrder?: boolean;
   /** Whether this order has no idempotency key: if it may have been taken, it is never offered again. */
   hasNoKey?: boolean;
+  /** Whether the app looks for this order at once, and tells it as done where it is there already. */
+  isSoughtAtOnce?: boolean;
   /** For a form with a "Max" button: the amount that has left the wallet in the end. */
   spent?: (way: MoneyWay) => Promise<number>;
   /** The name of the "Max" button, if it has another one. */
@@ -280,9 +282,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         const way = await startAt(page, journey, last);
         const carryOut = await detour(way, last, fault);
         await take(page, last);
-        if (!found) await expect(shown(page, pending)).toBeVisible();
+        const isSeen = flow.isSoughtAtOnce === true && fault.carriedOut !== 'later';
+        const end = isSeen ? last.leadsTo : found;
+        if (!end) await expect(shown(page, pending)).toBeVisible();
         if (fault.carriedOut === 'later') await carryOut();
-        if (found) await expect(shown(page, found)).toBeVisible();
+        if (end) await expect(shown(page, end)).toBeVisible();
         else await expect(shown(page, last.leadsTo)).toBeHidden();
         await flow.seesMovement(way);
         expect(await moved(way)).toBe(movements);

@@ -40,6 +40,7 @@ interface Transfer {
   hash: string;
   address: string;
   amount: number;
+  sentAt: number;
   looks: number;
   /** The id of the deposit or purchase that the transfer has paid. */
   deposit?: string;
@@ -141,7 +142,7 @@ export const sendUsdc = (address: string, sum: string, memo?: string): string =>
   const amount = Number(sum);
   const chain = address.startsWith('0x') ? 'polygon' : 'stellar';
   const hash = newHash(address);
-  transfers.set(hash.toLowerCase(), { hash, address, amount, looks: 0 });
+  transfers.set(hash.toLowerCase(), { hash, address, amount, sentAt: Date.now(), looks: 0 });
   const owner = allPeople().find((person) => {
     const own = ownAddressOf(person, chain);
     return own?.address === address && (own.memo ?? '') === (memo ?? '');
@@ -177,7 +178,8 @@ export const confirmDeposit = (person: Person, id: string, hash: string): Confir
   if (!deposit) return { status: 404, message: 'Unknown deposit' };
   const transfer = transferByHash(hash);
   if (deposit.status === 'settled' && transfer?.deposit === id) return { deposit };
-  if (Date.parse(deposit.expiresAt!) <= Date.now())
+  // What was sent in time can be confirmed later.
+  if (Date.parse(deposit.expiresAt!) <= (transfer?.sentAt ?? Date.now()))
     return { status: 410, message: 'This deposit has expired' };
   if (!transfer) return { status: 422, message: "We couldn't find this transaction" };
   if (transfer.deposit && transfer.deposit !== id) {

@@ -8,7 +8,7 @@ import { Pressable } from '@/platform/Pressable';
 import { guardTab } from '@/ui/ErrorBoundary';
 import { AgentFund } from './funding/screens/AgentFund';
 import { AgentProfile } from './profile/screens/AgentProfile';
-import { awaitMoney } from './core/data/queries';
+import { followEarlierMoney } from './core/data/queries';
 import type { AgentTabParams } from './core/tabs';
 import { AgentAssets } from './core/screens/AgentAssets';
 import { AgentHistory } from './core/screens/AgentHistory';
@@ -55,7 +55,7 @@ const TabButton = ({ children, style, onPress, ...props }: BottomTabBarButtonPro
 /** The home of agent mode, with its tabs. */
 export const AgentTabs = () => {
   const { bottom } = useSafeAreaInsets();
-  useEffect(awaitMoney, []);
+  useEffect(followEarlierMoney, []);
   return (
     <Tab.Navigator
       screenLayout={guardTab}

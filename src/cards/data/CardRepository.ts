@@ -1,5 +1,5 @@
 import { possessionsIn, usable } from '@/core/data/lists';
-import { amount, answered, isGiven, noAnswer, type Amount } from '@/core/data/read';
+import { amount, answered, asTold, isGiven, noAnswer, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -66,9 +66,10 @@ export class CardRepository {
     );
   }
 
+  /** Whatever comes with a 200 tells of the coupon: one that is over may say so in its own `status`. */
   getCoupon(coupon: CardCouponRequest): Promise<CardCoupon> {
     return reported('Card coupon check failed', async () =>
-      answered(await carriedOut(this.client.post(this.routes.getCoupon, coupon)), readCardCoupon),
+      asTold(await this.client.post(this.routes.getCoupon, coupon), readCardCoupon),
     );
   }
 
@@ -101,7 +102,7 @@ export class CardRepository {
 
   cardLoadWithId(cardId: Id, loadId: Id): Promise<CardLoad> {
     return reported('Card load fetch failed', async () =>
-      answered(await this.client.get(this.routes.cardLoadWithId(cardId, loadId)), readCardLoad),
+      answered(await this.client.get(this.routes.cardLoadWithId(cardId, loadId)), readCardLoad, 'id'),
     );
   }
 

@@ -65,7 +65,7 @@ export interface CardLoadRequest {
 }
 
 export interface CardTransaction {
-  /** A date in one of several forms. */
+  /** A date in one of several forms, as it was sent: without an offset it is local. */
   executed_at?: Text;
   trn_ref_number?: Text;
   description?: Text;
@@ -146,7 +146,7 @@ export const readCardLoadPreview = read.record<CardLoadPreview>({
 });
 
 export const readCardTransaction = read.record<CardTransaction>({
-  executed_at: read.time,
+  executed_at: read.text,
   trn_ref_number: read.text,
   description: read.text,
   status: read.text,

@@ -12,6 +12,8 @@ import {
 import { cardMutations, cardQueryKeys } from './cardQueries';
 import cardRepository from './CardRepository';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 let logged: jest.SpyInstance;
 
 beforeEach(() => {
@@ -48,6 +50,12 @@ test('a list of requests comes bare or wrapped, and is never guessed', async () 
   expect(await cardRepository.cardRequests()).toEqual([]);
   answerWith(() => ({ body: '<!doctype html>' }));
   await expect(cardRepository.cardRequests()).rejects.toMatchObject({ name: 'NormalizedError' });
+});
+
+test('a transaction without an offset keeps its local time', async () => {
+  const transactions = [{ executed_at: '2025-03-05T14:15:00' }];
+  answerWith(() => ({ body: transactions }));
+  expect(await cardRepository.activeCardActivities(7, '', '')).toEqual(transactions);
 });
 
 test('a refused application is told and logged without what was sent', async () => {

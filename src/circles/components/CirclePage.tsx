@@ -50,7 +50,7 @@ export const CirclePage = ({
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tovik.ink },
-  content: { flexGrow: 1, gap: hp(1.6), paddingHorizontal: 16, paddingBottom: hp(2.4) },
+  content: { flexGrow: 1, gap: hp(1.6), paddingHorizontal: 16, paddingTop: 10, paddingBottom: hp(2.4) },
   centered: { alignItems: 'center', justifyContent: 'center' },
   footer: { paddingHorizontal: 0, borderTopColor: tovik.line, backgroundColor: tovik.ink },
 });

@@ -5,6 +5,7 @@ import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { CirclePage } from '../components/CirclePage';
 import { shared } from '../components/circleStyles';
+import { DemoLine } from '../components/DemoLine';
 import { GhostButton } from '../components/kit/GhostButton';
 import { PrimaryButton } from '../components/kit/PrimaryButton';
 import { round, tovik } from '../components/kit/tovik';
@@ -65,6 +66,7 @@ export const TovikCircleReceipt = () => {
         {title}
       </Text>
       <Text style={styles.line}>{line}</Text>
+      <DemoLine />
       <View style={styles.flame}>
         <Ionicons name="flame" size={hp(2.2)} color={tovik.gold} />
         <Text style={styles.streak}>{`${streak} day streak`}</Text>

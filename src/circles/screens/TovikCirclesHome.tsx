@@ -8,6 +8,7 @@ import { ChairCard } from '../components/ChairCard';
 import { CircleHeader } from '../components/CircleHeader';
 import { CirclePage } from '../components/CirclePage';
 import { shared } from '../components/circleStyles';
+import { DemoLine } from '../components/DemoLine';
 import { CircleRow } from '../components/home/CircleRow';
 import { Guide } from '../components/home/Guide';
 import { WaitingCard } from '../components/home/WaitingCard';
@@ -77,7 +78,12 @@ export const TovikCirclesHome = () => {
           ) : null}
         </CircleHeader>
       }
-      actions={action()}
+      actions={
+        <>
+          <DemoLine />
+          {action()}
+        </>
+      }
     >
       {newest ? (
         <>

@@ -1,4 +1,4 @@
-import { isGiven, isRow, namesError, noAnswer, rowsOf, type Row } from './read';
+import { isGiven, isRefusal, isRow, noAnswer, rowsOf, type Row } from './read';
 
 /**
  * The answer when it is a list, else the first of the named members that is one, else nothing to list. What
@@ -10,7 +10,7 @@ export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
   const list = members.map((member) => answer[member]).find(Array.isArray);
   if (list) return list;
   const inItsPlace = members.length > 0 ? members : Object.keys(answer);
-  if (namesError(answer) || inItsPlace.some((member) => isGiven(answer[member]))) throw noAnswer();
+  if (isRefusal(answer) || inItsPlace.some((member) => isGiven(answer[member]))) throw noAnswer();
   return [];
 };
 

@@ -122,6 +122,26 @@ test('the wallet summary reads amounts as numbers or text, and a new currency ke
   await waitFor(() => expect(sent.filter(({ path }) => path === '/v1/dashboard')).toHaveLength(2));
 });
 
+test.each([
+  ['a new person’s record', { wallet_id: 7, wallet_deposit_addresses: '0x1' }, 0, 0],
+  ['members that are null', { wallet_balances: null, escrow_balances: { USDT: null } }, 0, 0],
+  [
+    'a balance that is no number',
+    { wallet_balances: { available_balances: { USDT: '1250,50' } } },
+    undefined,
+    0,
+  ],
+  ['a list in place of balances', { wallet_balances: [], escrow_balances: [5] }, undefined, undefined],
+  ['a record of something else', { success: false, message: 'Busy' }, undefined, undefined],
+])('%s gives the balances that it tells', async (_case, data, availableBalance, escrowBalance) => {
+  const sent = respond({ 'GET /v1/dashboard': { body: { data } } });
+  const { result } = renderHook(() => useDashboardSync({}), withQueries);
+  await waitFor(() => expect(sent.some(({ path }) => path === '/v1/dashboard')).toBe(true));
+  await waitFor(() => expect(result.current.refreshing).toBe(false));
+  expect(result.current).toMatchObject({ availableBalance, escrowBalance });
+  expect(result.current.dashboard === undefined).toBe('success' in data);
+});
+
 test('a change is told as soon as it is saved, and shows, while the reads behind it still run', async () => {
   let isSlow = false;
   answerWith(({ method }) => {

@@ -24,10 +24,16 @@ export const noAnswer = () => new NormalizedError({ code: UNREADABLE, message: '
 export const isNoAnswer = (failure: unknown) =>
   failure instanceof NormalizedError && failure.code === UNREADABLE;
 
+const namesError = ({ error, errors }: Row) =>
+  [error, errors].some((told) => told === true || Object.keys(Object(told)).length > 0);
+
+/** Only these states tell of a failure: another one, "cancelled" say, may be just what was asked for. */
+const FAILED = /^(fail|error)/i;
+
 /** Some refusals come with a 200, and only their body says so. An empty text, list or record is no error. */
-export const namesError = (answer: unknown): boolean =>
+export const isRefusal = (answer: unknown): boolean =>
   isRow(answer) &&
-  [answer.error, answer.errors].some((told) => told === true || Object.keys(Object(told)).length > 0);
+  (namesError(answer) || String(answer.success) === 'false' || FAILED.test(String(answer.status)));
 
 /** For a call whose answer says nothing more than that it was carried out: a page in its place says no such thing. */
 export const assertNoPage = (answer: unknown) => {
@@ -138,14 +144,23 @@ export const record = <Shape extends object>(readers: {
   };
 };
 
-/** A record that the caller cannot do without, nor without the members named. */
+/** A record whose own `status` or `errors` may tell of a failure: there that is no refusal. */
+export const asTold = <Shape>(answer: unknown, read: (row: Row) => Shape): Shape => {
+  if (!isRow(answer)) throw noAnswer();
+  return read(answer);
+};
+
+/**
+ * A record that the caller cannot do without, nor without the members named. Where none is named, only a refusal
+ * tells that an answer is no record with nothing in it.
+ */
 export const answered = <Shape>(
   answer: unknown,
   read: (row: Row) => Shape,
   ...required: (keyof Shape)[]
 ): Shape => {
-  if (!isRow(answer)) throw noAnswer();
-  const shape = read(answer);
-  if (required.some((name) => !shape[name])) throw noAnswer();
+  const shape = asTold(answer, read);
+  const isNone = required.length > 0 ? required.some((name) => !shape[name]) : isRefusal(answer);
+  if (isNone) throw noAnswer();
   return shape;
 };

@@ -1,19 +1,13 @@
 const toAscii = (letter: string) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0);
 
-/** Whether a text is what stays of another one after a piece of it was deleted. */
-const isLeftOf = (text: string, shown: string) => {
-  const cut = [...text].findIndex((letter, place) => letter !== shown[place]);
-  return text.length < shown.length && (cut < 0 || shown.endsWith(text.slice(cut)));
-};
-
 /**
  * Many keypads have a comma where others have a point. With at most two digits behind it, it is the decimal sign,
- * unless a deletion left them of its thousands.
+ * unless it stood there before, between the thousands.
  */
 export const withDecimalPoint = (text: string, shown = ''): string => {
   const folded = text.replace(/[０-９，．]/g, toAscii);
-  const isWritten = !folded.includes('.') && !isLeftOf(folded, shown);
-  return isWritten ? folded.replace(/,(\d{0,2}[^\d,]*)$/, '.$1') : folded;
+  const isNew = !folded.includes('.') && !shown.startsWith(folded.slice(0, folded.lastIndexOf(',') + 1));
+  return isNew ? folded.replace(/,(\d{0,2}[^\d,]*)$/, '.$1') : folded;
 };
 
 /** No ledger holds as much, and with more digits yet a text is no number any more. */

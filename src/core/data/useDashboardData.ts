@@ -5,7 +5,7 @@ import { devConsole } from '@/core/logging/devConsole';
 import { onFocus, type FocusSource } from '@/core/navigation/onFocus';
 import { currencies, type CurrencyRecord } from './currencies';
 import { codeOfLabel, entityLabel, labelOfCode } from './currencyLabels';
-import { dashboardRepository, type DashboardRepository } from './DashboardRepository';
+import { balanceOf, dashboardRepository, type DashboardRepository } from './DashboardRepository';
 import { readAgain } from './queryClient';
 import { noteSavedProfile, useUser, useUserVerification } from './userHooks';
 import { userQueryKeys } from './userQueryKeys';
@@ -49,7 +49,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
   const dashboard = query.data;
   const profile = profileQuery.data;
   // An unknown balance is none of 0: that would look like lost money.
-  const availableBalance = dashboard && (dashboard.wallet_balances?.available_balances?.USDT ?? 0);
+  const availableBalance = balanceOf(dashboard?.wallet_balances?.available_balances);
 
   const updateCurrency = async (label: string): Promise<void> => {
     const change = { alternate_currency: codeOfLabel(label) };
@@ -78,8 +78,11 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
       refetch: onRefresh,
     },
     availableBalance,
-    escrowBalance: dashboard && (dashboard.escrow_balances?.USDT ?? 0),
-    currencyUnit: dashboard && Number(availableBalance) * Number(dashboard.rate_alternate_currency_usd ?? 0),
+    escrowBalance: balanceOf(dashboard?.escrow_balances),
+    currencyUnit:
+      availableBalance === undefined
+        ? undefined
+        : Number(availableBalance) * Number(dashboard?.rate_alternate_currency_usd ?? 0),
     currency: labelOfCode(catalog, dashboard?.alternate_currency || profile?.alternate_currency),
     allCurrencies: catalog.map(entityLabel),
     loading: profileQuery.isLoading || query.isLoading,

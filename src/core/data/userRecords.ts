@@ -42,7 +42,7 @@ const readVerification = read.record<VerificationRecord>({
  * `status`: this is no refusal.
  */
 export const verificationIn = (answer: unknown): VerificationRecord => {
-  const record = read.answered(answer ?? {}, readVerification);
+  const record = read.asTold(answer ?? {}, readVerification);
   if (!record.external_user_id) assertNotRefused(answer);
   return record;
 };

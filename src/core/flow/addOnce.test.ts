@@ -2,7 +2,13 @@ import { queryClient } from '@/core/data/queryClient';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { addOnce } from './addOnce';
 
-jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+let mockPerson = 'Ada';
+jest.mock('@/core/auth/confirmSession', () => ({
+  rememberSession: async () => {
+    const asked = mockPerson;
+    return async () => mockPerson === asked;
+  },
+}));
 
 const silence = new HttpFailure('', { code: 'ECONNABORTED' });
 
@@ -37,4 +43,20 @@ test('an empty list does not go on saying that there is none', async () => {
   queryClient.setQueryData(queryKey, []);
   await addOnce({ list: { queryKey }, asked: { name: 'Rent' }, send: async () => ({ id: 1 }) });
   expect(queryClient.getQueryData(queryKey)).toBeUndefined();
+});
+
+test('what is looked for while somebody else signs in never goes out in that person’s name', async () => {
+  jest.useFakeTimers();
+  const send = jest.fn().mockRejectedValue(silence);
+  const list = { queryKey: ['wallets'], queryFn: async () => [] };
+  const add = () => addOnce({ list, asked: { url: 'ada.example' }, send }).catch(() => 'not added');
+  const first = add();
+  await jest.advanceTimersByTimeAsync(5000);
+  const second = add();
+  await jest.advanceTimersByTimeAsync(5000);
+  mockPerson = 'Ben';
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await Promise.all([first, second])).toEqual(['not added', 'not added']);
+  expect(send).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
 });

@@ -59,7 +59,7 @@ const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) 
   else void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
 };
 
-interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
+interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat' | 'isStillSignedIn'> {
   /** The list to which the record is added. */
   list: List<Row>;
   /** All that is asked for. */
@@ -116,10 +116,14 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
     ]);
   };
 
-  const arrived = lost && (await findArrived(find, looksUntil(lost.until)));
+  // Once somebody else has signed in, the list would be that person's.
+  const look = async () => ((await isStillSignedIn()) ? find() : undefined);
+  const arrived = lost && (await findArrived(look, looksUntil(lost.until)));
   if (!arrived) await note(Date.now() + ARRIVES_WITHIN_MS);
   try {
-    const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
+    const added =
+      arrived ??
+      (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined, isStillSignedIn }));
     await note();
     noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
     return added;

@@ -44,11 +44,12 @@ const isNotDone = (failure: unknown) => failure instanceof NormalizedError && fa
 
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the
- * server has had the time for it.
+ * server has had the time for it. `onMiss` is called after each look in vain.
  */
 export const findArrived = async <Found>(
   look: () => Promise<Found | undefined>,
   looks = LOOKS_MS,
+  onMiss?: () => void,
 ): Promise<Found | undefined> => {
   const start = Date.now();
   let unreached = 0;
@@ -60,6 +61,7 @@ export const findArrived = async <Found>(
       return undefined;
     });
     if (found) return found;
+    onMiss?.();
     if (unreached === MOST_UNREACHED) break;
   }
   return undefined;

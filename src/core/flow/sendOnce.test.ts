@@ -52,6 +52,19 @@ describe('what got no answer', () => {
     expect(await outcomeAfter(refusal, 0, () => true)).toEqual(['found', 0]);
     expect(await outcomeAfter(refusal, 1000, () => true)).toEqual([refusal, 0]);
   });
+
+  test.each([
+    ['never where a first look finds it', async () => 'found', []],
+    ['after a first look in vain', async () => undefined, [0]],
+    ['soon where that look gets no answer itself', () => new Promise<undefined>(() => {}), [3000]],
+  ])('takes longer than usual: %s', async (_rule, find, told) => {
+    const start = Date.now();
+    const times: number[] = [];
+    const onSearch = () => times.push(Date.now() - start);
+    void sendOnce<string>({ send: () => Promise.reject(silence), find, onSearch }).catch(() => undefined);
+    await jest.advanceTimersByTimeAsync(2 * ARRIVES_WITHIN_MS);
+    expect(times).toEqual(told);
+  });
 });
 
 test('only what has come since counts as found', () => {

@@ -1,4 +1,5 @@
 import { rememberSession } from '@/core/auth/confirmSession';
+import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
 import { pause } from './pause';
 import { mayBeCarriedOut } from './pendingFailure';
@@ -7,7 +8,7 @@ export interface Order<Result> {
   send: () => Promise<Result>;
   /** Looks once for what was asked for. What was there before `send` is not it: see `findNew`. */
   find: () => Promise<Result | undefined>;
-  /** Called when the search begins, which may take as long as `ARRIVES_WITHIN_MS`. */
+  /** Called once a first look has found nothing: the search may take as long as `ARRIVES_WITHIN_MS`. */
   onSearch?: (failure: unknown) => void;
   /** Whether it is confirmed with an e-mailed code, which works once. */
   withCode?: boolean;
@@ -23,7 +24,12 @@ export interface Order<Result> {
    * this one says nothing of the first, which is looked for until it can no longer arrive.
    */
   firstSentAt?: number;
+  /** For an order that was asked for some time ago: whether that person is still signed in. */
+  isStillSignedIn?: () => Promise<boolean>;
 }
+
+/** A first look that takes longer keeps nobody from going on. */
+const FIRST_LOOK_MS = 3000;
 
 /**
  * Sends what must not be done twice. Where the answer was lost, what was asked for is looked for until the server
@@ -31,20 +37,27 @@ export interface Order<Result> {
  */
 export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> => {
   const { send, find, onSearch, withCode, isSecondCopy, isRepeat, firstSentAt } = order;
-  const isStillSignedIn = await rememberSession();
+  const isStillSignedIn = order.isStillSignedIn ?? (await rememberSession());
   const isKeyed = firstSentAt !== undefined;
   const earlier = isKeyed ? await find().catch(() => undefined) : isRepeat && (await find());
   if (earlier) return earlier;
+  // While it was looked for, somebody else may have signed in: it would go out in that person's name.
+  if (!(await isStillSignedIn())) throw new HttpFailure('', { code: NOT_SENT });
   try {
     return await send();
   } catch (failure) {
     const mayArrive = mayBeCarriedOut(failure, { withCode });
     if (!mayArrive && !isKeyed && !isSecondCopy?.(failure)) throw failure;
-    if (mayArrive) onSearch?.(failure);
     // Once somebody else has signed in, the server would show that person's records.
     const look = async () => ((await isStillSignedIn()) ? find() : undefined);
     const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
-    const found = await findArrived(look, looks);
+    let isTold = !mayArrive;
+    const tell = () => {
+      if (!isTold) onSearch?.(failure);
+      isTold = true;
+    };
+    const slowLook = setTimeout(tell, FIRST_LOOK_MS);
+    const found = await findArrived(look, looks, tell).finally(() => clearTimeout(slowLook));
     if (!found) throw failure;
     return found;
   }

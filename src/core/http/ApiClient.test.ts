@@ -40,12 +40,15 @@ test.each([
   expect(await createClient().client.get('/v1/things')).toEqual(result);
 });
 
-test.each([null, {}, []])('the words of a refused change are not lost beside %j', async (data) => {
-  const body = { success: false, message: 'Limit reached', data };
-  answerWith(() => ({ body }));
-  expect(await createClient().client.post('/v1/things')).toEqual(body);
-  expect(await createClient().client.get('/v1/things')).toEqual(data);
-});
+test.each([null, {}, []])(
+  'a refusal beside %j is not taken for an answer with nothing in it',
+  async (data) => {
+    const body = { success: false, message: 'Limit reached', data };
+    answerWith(() => ({ body }));
+    expect(await createClient().client.post('/v1/things')).toEqual(body);
+    expect(await createClient().client.get('/v1/things')).toEqual(body);
+  },
+);
 
 test('a refusal about the account is one beside any record, and to a GET as well', async () => {
   const body = { status: 'error', errors: ['Wrong password'], data: { id: 7 } };

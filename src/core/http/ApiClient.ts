@@ -1,8 +1,8 @@
 import { isAuthEndpoint } from '@/core/auth/authRoutes';
 import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { sessionManager } from '@/core/auth/sessionManager';
+import { isRefusal } from '@/core/data/read';
 import { Logger } from '@/core/logging/logger';
-import { isRefusal } from './carriedOut';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 import { isOwnAddress } from './ownAddress';
 import { isMultipart, send } from './transport';
@@ -48,14 +48,13 @@ const ACCOUNT = /^\/v1\/(users\/(me|settings)|two_factor|verifications|kyc_user_
 const isAccountCall = (url: string) => isAuthEndpoint(url) || ACCOUNT.test(url);
 
 /**
- * What an answer holds. Where a change was refused with a 200, the words for it stand beside an empty `data`;
- * those about the account may stand beside the person's record, and come to a GET as well.
+ * What an answer holds. Where a request was refused with a 200, the words for it stand beside an empty `data`, which
+ * must not read as "you have none"; those about the account may stand beside the person's record.
  */
-const unwrap = (body: unknown, { method, url }: HttpRequest): unknown => {
+const unwrap = (body: unknown, { url }: HttpRequest): unknown => {
   if (!isRecord(body) || !('data' in body)) return body;
   const isEmpty = Object.keys(Object(body.data)).length === 0;
-  const mayBeRefused = isAccountCall(url) || (method !== 'GET' && isEmpty);
-  return mayBeRefused && isRefusal(body) ? body : body.data;
+  return (isEmpty || isAccountCall(url)) && isRefusal(body) ? body : body.data;
 };
 
 /** Tokens travel in the query of some paths, and no log may hold them. */

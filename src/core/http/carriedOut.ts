@@ -1,14 +1,5 @@
-import { assertNoPage, isRow, namesError } from '@/core/data/read';
+import { assertNoPage, isRefusal, isRow } from '@/core/data/read';
 import { HttpFailure } from './HttpFailure';
-
-/** Only these states tell of a failure: another one, "cancelled" say, may be just what was asked for. */
-const FAILED = /^(fail|error)/i;
-
-const saysFailed = (answer: unknown): boolean =>
-  isRow(answer) && (String(answer.success) === 'false' || FAILED.test(String(answer.status)));
-
-/** Whether an answer that came with a 200 tells of a failure. */
-export const isRefusal = (answer: unknown): boolean => namesError(answer) || saysFailed(answer);
 
 /** The failure that tells of a refusal which came with a 200. */
 export const refusalOf = (answer: unknown) =>

@@ -1,5 +1,5 @@
 import { listIn, possessionsIn, recordsIn } from '@/core/data/lists';
-import { answered, namesError, noAnswer, number, type Row } from '@/core/data/read';
+import { answered, number, type Row } from '@/core/data/read';
 import { readBankAccount, readOnlineWallet } from './accountRecords';
 import {
   readCountry,
@@ -16,13 +16,7 @@ import { readChatMessage, readDispute, readTrade, type P2PTrade, type P2PTradePa
 /** The body of an answer of the market. The functions below read one kind each, for both clients. */
 type Body = unknown;
 
-/** A record that has no member by which one could tell it from a refusal that came with a 200. */
-const unnamed = <Shape>(body: Body, read: (row: Row) => Shape): Shape => {
-  if (namesError(body)) throw noAnswer();
-  return answered(body, read);
-};
-
-const anyRecord = (body: Body) => unnamed(body, (row) => row);
+const anyRecord = (body: Body) => answered(body, (row: Row) => row);
 
 export const offerPageIn = (body: Body): OfferHitPage => {
   const page = anyRecord(body);
@@ -42,10 +36,10 @@ export const newTradeIn = (body: Body): { trade: P2PTrade } => ({
   trade: answered(anyRecord(body).trade, readTrade, 'id'),
 });
 
-export const disputeIn = (body: Body) => unnamed(body, readDispute);
+export const disputeIn = (body: Body) => answered(body, readDispute);
 export const disputesIn = (body: Body) => listIn(body).map(readDispute);
 
-export const messageIn = (body: Body) => unnamed(body, readChatMessage);
+export const messageIn = (body: Body) => answered(body, readChatMessage);
 export const messagesIn = (body: Body) => possessionsIn(body).map(readChatMessage);
 
 export const reviewsIn = (body: Body) => listIn(body, 'data', 'reviews').map(readReview);
@@ -59,10 +53,10 @@ export const countriesIn = (body: Body) => recordsIn(body, readCountry, 'code');
 export const banksIn = (body: Body) => listIn(body).map(readCountryBanks);
 export const tagsIn = (body: Body) => recordsIn(body, readTag, 'slug');
 
-export const bankAccountIn = (body: Body) => unnamed(body, readBankAccount);
+export const bankAccountIn = (body: Body) => answered(body, readBankAccount);
 export const bankAccountsIn = (body: Body) => possessionsIn(body).map(readBankAccount);
 export const onlineWalletsIn = (body: Body) => possessionsIn(body).map(readOnlineWallet);
 
-export const profileIn = (body: Body) => unnamed(body, readProfile);
-export const brokerStatusIn = (body: Body) => unnamed(body, readBrokerStatus);
-export const scamAlertIn = (body: Body) => unnamed(body, readScamAlertStatus);
+export const profileIn = (body: Body) => answered(body, readProfile);
+export const brokerStatusIn = (body: Body) => answered(body, readBrokerStatus);
+export const scamAlertIn = (body: Body) => answered(body, readScamAlertStatus);

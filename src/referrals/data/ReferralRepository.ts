@@ -1,5 +1,5 @@
 import { possessionsIn } from '@/core/data/lists';
-import { answered, isGiven, isRow, namesError, noAnswer, number, text, type Amount } from '@/core/data/read';
+import { answered, isGiven, isRow, noAnswer, number, text, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -37,7 +37,7 @@ export const ReferralRoutes = {
 const amountIn = (answer: unknown): ReferralAmount => {
   const record = answer === null ? {} : answered(answer, (row) => row);
   const isOther = !('amount' in record) && Object.values(record).some(isGiven);
-  if (isOther || namesError(record)) throw noAnswer();
+  if (isOther) throw noAnswer();
   return { amount: text(readFigure(record.amount)) };
 };
 

@@ -89,7 +89,7 @@ export interface CardReferralPage {
   total_count: number;
 }
 
-/** A store that the user referred. */
+/** A store that the user referred; all is shown as the server sent it. */
 export interface StoreReferral {
   store_name?: string;
   reward?: string;
@@ -101,7 +101,7 @@ export const readStoreReferral = read.record<StoreReferral>({
   store_name: read.text,
   reward: read.text,
   status: read.text,
-  sign_up_date: read.time,
+  sign_up_date: read.text,
 });
 
 export interface ReferralAmount {

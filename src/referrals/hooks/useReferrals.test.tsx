@@ -7,6 +7,8 @@ import { useBusinessReferrals } from './useBusinessReferrals';
 import { useCardReferrals } from './useCardReferrals';
 import { useReferrals } from './useReferrals';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 const ACTIVITIES = '/v1/referrals/activities';
 const FAILED = 'Failed to send invite. Please try again.';
 

@@ -1,11 +1,12 @@
 import type { Amount } from '@/core/data/read';
+import { serverTime } from '@/core/data/serverTime';
 import type { StoreReferral } from '../data/referralRecords';
 import { referralDate } from './referralDates';
 
 /** Dates that cannot be read come last, equal ones in the server's order. */
 export const newestFirst = (stores: readonly StoreReferral[]): StoreReferral[] => {
   const timeOf = ({ sign_up_date }: StoreReferral) => {
-    const time = referralDate(sign_up_date).valueOf();
+    const time = (serverTime(sign_up_date) ?? referralDate(sign_up_date)).valueOf();
     return Number.isNaN(time) ? -Infinity : time;
   };
   return stores
@@ -23,4 +24,6 @@ const COLUMN_LETTERS = 10;
 /** Whether each value fits beside the others of its row. */
 export const fitColumns = (stores: readonly StoreReferral[], fontScale: number): boolean =>
   fontScale <= 1 &&
-  stores.every((store) => [store.reward, store.status].every((text = '') => text.length <= COLUMN_LETTERS));
+  stores.every((store) =>
+    [store.reward, store.status, store.sign_up_date].every((text = '') => text.length <= COLUMN_LETTERS),
+  );

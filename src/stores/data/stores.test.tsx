@@ -10,6 +10,8 @@ import { storeQueryKeys } from './storeQueries';
 import type { NewStoreInvoice } from './storeRecords';
 import storeRepository from './StoreRepository';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 let logged: jest.SpyInstance;
 
 beforeEach(() => {

@@ -1,4 +1,4 @@
-import { answered, isRow, text } from '@/core/data/read';
+import { answered, asTold, isRow, text } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -96,7 +96,7 @@ export class CryptoRepository {
 
   getTransferDetails(id: Id): Promise<CryptoTransfer> {
     return this.run('getTransferDetails', 'Transfer details retrieved', async () =>
-      answered(await this.client.get(this.routes.transferDetails(id)), readCryptoTransfer),
+      asTold(await this.client.get(this.routes.transferDetails(id)), readCryptoTransfer),
     );
   }
 

@@ -1,4 +1,4 @@
-import { answered, isRow, text } from '@/core/data/read';
+import { asTold, isRow, text } from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { BITCOIN_RESERVATION, bareToken, CryptoRoutes } from './cryptoRoutes';
@@ -37,7 +37,7 @@ export const cryptoTransferApi = {
   getWalletAddress: async (chain: string) => legacyApiClient.get(CryptoRoutes.getWalletAddresses(chain)),
   sendUSD: () => legacyApiClient.get(CryptoRoutes.sendUSD),
   getTransferDetails: async (id: Id) =>
-    answered((await legacyApiClient.get(CryptoRoutes.transferDetails(id))).data, readCryptoTransfer),
+    asTold((await legacyApiClient.get(CryptoRoutes.transferDetails(id))).data, readCryptoTransfer),
   getLiveRate: async (token: string, authorization: string) =>
     (
       await legacyApiClient.get<unknown>(CryptoRoutes.liveRate(token), {

@@ -1,3 +1,4 @@
+import { balanceOf } from '@/core/data/DashboardRepository';
 import type { DashboardBalances } from './transferInput';
 
 const OFFERED = ['USDT', 'VLTRN'];
@@ -15,6 +16,8 @@ export const availableIn = (wallet: DashboardBalances | undefined, code: string)
 /** Names each currency that can be sent, with what there is of it, as far as that is known. */
 export const currencyLabels = (wallet: DashboardBalances | undefined, codes = OFFERED): string[] =>
   codes.map((code) => {
-    const balance = wallet ? availableIn(wallet, code).toFixed(DECIMALS[code] ?? MOST_DECIMALS) : '—';
+    const known = wallet && balanceOf(wallet.wallet_balances?.available_balances ?? {}, code);
+    const balance =
+      known === undefined ? '—' : availableIn(wallet, code).toFixed(DECIMALS[code] ?? MOST_DECIMALS);
     return `${balance} (${code})`;
   });

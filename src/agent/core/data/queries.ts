@@ -1,4 +1,10 @@
-import { queryOptions, skipToken, type InvalidateOptions, type QueryKey } from '@tanstack/react-query';
+import {
+  queryOptions,
+  skipToken,
+  type InvalidateOptions,
+  type Query,
+  type QueryKey,
+} from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
@@ -111,21 +117,27 @@ export const refreshAged = (queryKeys: readonly QueryKey[], justReadMs = JUST_RE
 const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000, 30_000, 60_000, 120_000];
 
 /**
- * Reads balances and movements again until money that is under way has had time to arrive. To be called at each
- * start of the app, which may have been closed before anybody knew how a confirmation ended.
+ * To be called after each confirmation that succeeded, is pending, or whose code "has already been used". Reads
+ * balances and movements again until the money has had time to arrive, also when the screen has closed.
  */
-export const awaitMoney = () => {
+export const followMoney = () => {
+  void refreshAgents();
   for (const ms of MONEY_ARRIVES_WITHIN_MS) {
     // A read that is under way goes on: begun anew each time, its failure would never be told.
     setTimeout(() => void refreshAgents({ cancelRefetch: false }), ms);
   }
 };
 
+const READ_AFTER_START_MS = [15_000, 60_000, 120_000];
+
 /**
- * To be called after each confirmation that succeeded, is pending, or whose code "has already been used": it may have
- * moved money, which is followed also when the screen has closed.
+ * To be called at the start of the app, which may have been closed before anybody knew how a confirmation ended: reads
+ * again what has been read, until money from before has had time to arrive. What could not be read says so, and waits
+ * for the person.
  */
-export const followMoney = () => {
-  void refreshAgents();
-  awaitMoney();
+export const followEarlierMoney = () => {
+  const isRead = { queryKey: agentsKeys.all, predicate: ({ state }: Query) => state.status === 'success' };
+  for (const ms of READ_AFTER_START_MS) {
+    setTimeout(() => void queryClient.invalidateQueries(isRead, { cancelRefetch: false }), ms);
+  }
 };

@@ -142,6 +142,30 @@ test.each([
     { hasSignedAgreement: false },
   ],
   [
+    'the steps after a check that has failed',
+    () => agentsRepository.startDepositOnboarding('1', {} as never),
+    { status: 'failed', hasSignedAgreement: true, kycLink: 'https://partner.example' },
+    { status: 'failed', hasSignedAgreement: true, kycLink: 'https://partner.example' },
+  ],
+  [
+    'an account that was turned down',
+    () => agentsRepository.getDepositAccountStatus('1'),
+    { status: 'failed', bankDetails: null },
+    { status: 'failed' },
+  ],
+  [
+    'an invalid transfer',
+    () => agentsRepository.previewTransfer('1', {} as never),
+    { isValid: false, errors: ['Too much'] },
+    { isValid: false, errors: ['Too much'] },
+  ],
+  [
+    'a failed purchase',
+    () => agentsRepository.getAgentCheckoutStatus('1', 'c'),
+    { status: 'failed', error: 'No funds' },
+    { status: 'failed', error: 'No funds' },
+  ],
+  [
     'recipients by last use',
     () => agentsRepository.listRecipients('1', {} as never),
     { rows: [{ id: 'a', lastUsedAt: '2026-01-01' }, { id: 'b' }, { id: 'c', lastUsedAt: '2026-01-02' }] },
@@ -279,6 +303,21 @@ test('a 200 that says no is told in the words of the server, by every change', a
     );
   }
   expect([...told].filter(([, words]) => words !== 'Daily limit reached')).toEqual([]);
+});
+
+test('a 200 that says no tells of nothing, except where the caller looks for more', async () => {
+  const refusals = await refusalsOf({ success: false, message: 'Try later' });
+  const accepting = operations.map(([name]) => name).filter((name) => !refusals.has(name));
+  expect(accepting.sort()).toEqual([
+    'getAgentCheckoutStatus',
+    'getAgentWaveStatus',
+    'getLockedFunds',
+    'getOnrampQuote',
+    'getSwapQuote',
+    'getUsdRate',
+    'previewTransfer',
+    'previewWalletTransfer',
+  ]);
 });
 
 test('an answer without what the next step needs is none', async () => {

@@ -95,7 +95,7 @@ test.each<[string, Answer, Histories | undefined, Partial<ConfirmResult>, number
   ],
   ['a used code', { status: 403, body: { message: 'Code has already been used' } }, undefined, UNCLEAR, 1, 0],
   ['a server error', { status: 500 }, [[OLD]], UNCLEAR, 1, 0],
-  ['one after it was carried out', { status: 500 }, [[OLD], [movement('new'), OLD]], SENT, 2, 0],
+  ['one after it was carried out', { status: 500 }, [[OLD], [movement('new'), OLD]], SENT, 1, 0],
   [
     'one, and other movements since',
     { status: 500 },

@@ -90,9 +90,9 @@ export const useTransferOtp = () => {
       // Who has left meanwhile learns it when they are about to send the same again.
       if (!mayHaveLeft) noted.forget();
       code.clear();
+      followMoney();
       // The movement that was found may have failed.
       assertSetOut(answer);
-      followMoney();
       return { ok: true, pending: false, transactionId: answer.transactionId };
     } catch (failure) {
       if (isPendingFailure(failure)) return { ok: true, pending: true };

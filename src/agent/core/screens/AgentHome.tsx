@@ -143,10 +143,7 @@ export const AgentHome = () => {
           onViewAssets={() => navigation.navigate('AgentAssetsTab')}
         />
         <QuickActions />
-        <HomeSection
-          title="Your agents"
-          onSeeAll={agents.length > 0 ? () => navigation.navigate('AgentMyAgents') : undefined}
-        >
+        <HomeSection title="Your agents" onSeeAll={() => navigation.navigate('AgentMyAgents')}>
           <AgentCards agents={agents} isLoading={wallets.isLoading} />
         </HomeSection>
         <HomeSection

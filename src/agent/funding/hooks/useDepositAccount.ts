@@ -9,11 +9,11 @@ import type {
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { rememberSession } from '@/core/auth/confirmSession';
+import { serverWords } from '@/core/errors/errorPipeline';
 import { messageOf } from '@/core/errors/failureFacts';
 import { findArrived } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { openInAppBrowser } from '@/platform/links';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { depositReview } from '../data/depositReview';
@@ -232,8 +232,7 @@ export const useDepositAccount = () => {
       (found) => (isLatest() ? follow(turn, found) : undefined),
       (failure: unknown) => {
         if (!isLatest()) return;
-        // Only a refusal has words for the person.
-        setError(mayBeCarriedOut(failure) ? '' : messageOf(failure));
+        setError(serverWords(failure) ?? 'Could not load deposit account status.');
         setPhase('error');
       },
     );

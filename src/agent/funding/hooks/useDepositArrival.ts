@@ -25,8 +25,9 @@ const useVisit = (isEnabled: boolean) => {
 };
 
 /**
- * Watches the user's balances while it is enabled, and tells which deposit has come in since. Each time that
- * it is enabled it begins with balances of its own: what changed in between may have been no deposit.
+ * Watches the user's balances while it is enabled, tells which deposit has come in since, and has all of agent mode
+ * read again then. Each time that it is enabled it begins with balances of its own: what changed in between may have
+ * been no deposit.
  */
 export const useDepositArrival = (userId: string | undefined, isEnabled: boolean) => {
   const symbolFor = useTokenSymbol();

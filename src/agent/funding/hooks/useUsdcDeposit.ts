@@ -6,7 +6,7 @@ import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { openUsdcDeposit } from '../data/openUsdcDeposit';
+import { openUsdcDeposit, type OpenUsdcDeposit } from '../data/openUsdcDeposit';
 import { confirmationNote, isUsdcAmount } from '../rules/usdcDepositRules';
 
 /** A deposit of a stated amount: asked for, sent from outside, and confirmed by its transaction. */
@@ -14,15 +14,19 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const [amountText, setAmountText] = useState('');
   /** Undefined until the device has told whether a deposit is open, null when there is none. */
   const [deposit, setDeposit] = useState<UsdcDeposit | null>();
+  /** A deposit that was begun before, and whose transfer can still be confirmed. */
+  const [earlier, setEarlier] = useState<OpenUsdcDeposit>();
   const [hash, setHash] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
   const runOnce = useOneAtATime();
 
   useEffect(() => {
-    void openUsdcDeposit.read(userId, chain).then(([latest]) => {
+    void openUsdcDeposit.read(userId, chain).then((deposits) => {
+      const latest = deposits.find(({ isReplaced }) => !isReplaced);
       setDeposit(latest ?? null);
       setHash(latest?.hash ?? '');
+      setEarlier(deposits.find(({ isReplaced }) => isReplaced));
     });
   }, [userId, chain]);
 
@@ -50,7 +54,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
 
   const typeHash = (text: string) => {
     setHash(text);
-    if (deposit) void openUsdcDeposit.noteHash(userId, chain, deposit.id, text);
+    if (deposit) void openUsdcDeposit.note(userId, chain, deposit.id, { hash: text });
   };
 
   const confirm = async () => {
@@ -73,12 +77,39 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
     }, "We couldn't verify that transfer yet. Please try again.");
   };
 
+  /** Makes way for another deposit. One whose hash was entered may have been paid, and is kept. */
   const startAnew = () => {
-    if (deposit) void openUsdcDeposit.forget(userId, chain, deposit.id);
+    if (deposit && hash.trim()) {
+      void openUsdcDeposit.note(userId, chain, deposit.id, { isReplaced: true });
+      setEarlier({ ...deposit, hash });
+    } else if (deposit) {
+      void openUsdcDeposit.forget(userId, chain, deposit.id);
+    }
     setDeposit(null);
     setHash('');
     setError(undefined);
   };
 
-  return { amountText, setAmountText, deposit, hash, typeHash, busy, error, start, confirm, startAnew };
+  const openEarlier = () => {
+    if (!earlier) return;
+    setDeposit(earlier);
+    setHash(earlier.hash ?? '');
+    setError(undefined);
+    setEarlier(undefined);
+  };
+
+  return {
+    amountText,
+    setAmountText,
+    deposit,
+    earlier,
+    hash,
+    typeHash,
+    busy,
+    error,
+    start,
+    confirm,
+    startAnew,
+    openEarlier,
+  };
 };

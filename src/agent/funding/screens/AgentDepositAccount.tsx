@@ -56,7 +56,7 @@ const Body = ({ account }: { account: Account }) => {
       return (
         <ErrorState
           title="Couldn't load your deposit account"
-          message={error || 'Check your connection and try again.'}
+          message={error}
           retryTitle="Try again"
           onRetry={() => void account.checkStatus()}
         />

@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { useWizard } from '@/agent/core/components/wizard/useWizard';
 import { WizardFrame } from '@/agent/core/components/wizard/WizardFrame';
@@ -16,8 +15,9 @@ import { NetworkStep } from '../components/fund/NetworkStep';
 import { PartnerSheet } from '../components/fund/PartnerSheet';
 import { RecentDeposits } from '../components/fund/RecentDeposits';
 import { ReviewStep } from '../components/fund/ReviewStep';
+import { useDepositArrival } from '../hooks/useDepositArrival';
 import { useFundRows } from '../hooks/useFundRows';
-import { useReopenDeposit } from '../hooks/useReopenDeposit';
+import { useReopenDeposit, type ReopenProblem } from '../hooks/useReopenDeposit';
 import {
   chooseRow,
   fundChips,
@@ -28,15 +28,15 @@ import {
   type FundChoices,
 } from '../rules/fundWizard';
 
-/** A text that stays until the wizard shows another step. */
-const useStepMessage = (step: string) => {
-  const [message, setMessage] = useState<string>();
+/** A problem that stays until the wizard shows another step. */
+const useStepProblem = (step: string) => {
+  const [problem, setProblem] = useState<ReopenProblem>();
   const [shownStep, setShownStep] = useState(step);
   if (shownStep !== step) {
     setShownStep(step);
-    setMessage(undefined);
+    setProblem(undefined);
   }
-  return [message, setMessage] as const;
+  return [problem, setProblem] as const;
 };
 
 /** Leads from a country and its currency to a way of paying that works there. */
@@ -48,16 +48,21 @@ export const AgentFund = () => {
   const steps = fundSteps(choices);
   const wizard = useWizard(steps.length);
   const step = steps[wizard.index]!.key;
-  const [message, setMessage] = useStepMessage(step);
+  const [problem, setProblem] = useStepProblem(step);
   const { row, network, amount } = choices;
   const countries = useFundRows();
-  const fund = useAgentFund({
-    prepareWallet: step === 'deposit' && network === 'hedera',
-    isSeen: useIsFocused(),
-  });
+  const isSeen = useIsFocused();
+  const isAtAddress = step === 'deposit';
+  const fund = useAgentFund({ prepareWallet: isAtAddress && network === 'hedera', isSeen });
   useFreshWhenSeen(DEPOSITS);
 
-  const { reopeningId, reopen } = useReopenDeposit({ ...fund, onMessage: setMessage });
+  // Who has seen an address of their own may send money there at any time, and waits for it on other screens: their
+  // balances follow it, too. This tab stays mounted behind them.
+  const [isAwaiting, setAwaiting] = useState(false);
+  if (isAtAddress && !isAwaiting) setAwaiting(true);
+  useDepositArrival(fund.userId ?? undefined, isAwaiting && !(isSeen && isAtAddress));
+
+  const { reopeningId, reopen } = useReopenDeposit({ ...fund, onProblem: setProblem });
 
   const change = (fields: Partial<FundChoices>) => setChoices((current) => ({ ...current, ...fields }));
   const isComplete = (index: number) => isStepComplete(steps[index]!.key, choices);
@@ -122,15 +127,19 @@ export const AgentFund = () => {
         isComplete={isComplete}
         chips={fundChips(choices, wizard.index)}
         showFooter={row !== undefined || wizard.index > 0}
-        primary={step === 'deposit' ? undefined : { ...primary, loading: false }}
+        primary={isAtAddress ? undefined : { ...primary, loading: false }}
         onRefresh={() => Promise.all([fund.refetch(), countries.refetch()])}
         below={
-          <RecentDeposits fund={fund} reopeningId={reopeningId} onContinue={(order) => void reopen(order)} />
+          <RecentDeposits
+            fund={fund}
+            reopeningId={reopeningId}
+            problem={problem}
+            onContinue={(order) => void reopen(order)}
+          />
         }
-        added={message ?? (step === 'method' && choices.method === 'direct' ? 'ways' : undefined)}
+        added={step === 'method' && choices.method === 'direct' ? 'ways' : undefined}
       >
         {bodies[step]}
-        <ErrorText message={message} />
       </WizardFrame>
       <PartnerSheet visible={isPickingPartner} onSelect={pay} onClose={() => setPickingPartner(false)} />
     </>

@@ -13,7 +13,8 @@ export interface ApprovalRequest {
   id: string;
   /** Undefined for a status that the app does not know. */
   status?: ApprovalStatus;
-  amount: read.Amount;
+  /** Undefined where it cannot be read. */
+  amount?: read.Amount;
   tokenSymbol?: string;
   /** Stands in for a missing `tokenSymbol`. */
   currency?: string;
@@ -32,7 +33,7 @@ export interface ApprovalRequest {
 const readApproval = read.record<ApprovalRequest>({
   id: read.requiredText,
   status: read.oneOf('pending', 'approved', 'executed', 'rejected', 'failed', 'expired'),
-  amount: read.requiredAmount,
+  amount: read.amount,
   tokenSymbol: read.text,
   currency: read.text,
   recipientEmail: read.text,

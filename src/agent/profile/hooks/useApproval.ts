@@ -31,6 +31,9 @@ const isRefusal = (failure: unknown) => {
 
 type Action = 'approve' | 'confirm' | 'reject';
 
+/** Stands until the request itself tells how it was answered. */
+const IN_DOUBT = "We can't tell yet whether this went through. Its status shows here within a minute.";
+
 const CHANGED = 'This request has changed. Check it before you approve it.';
 
 /** A code that was mailed, and the payment that it approves. */
@@ -116,7 +119,10 @@ export const useApproval = (id: string) => {
       } catch (failure) {
         if (mayBeCarriedOut(failure, { withCode: true })) {
           followMoney();
+          backToDetail();
+          setMessage(IN_DOUBT);
           readUntilArrived(refresh);
+          return;
         }
         const told = approvalError(failure);
         const isOver = CLOSED.includes(statusOf(failure)) || isLockedCode(told);
@@ -133,6 +139,11 @@ export const useApproval = (id: string) => {
         await approvalsApi.reject(id, owner);
         noteAnswer(id, owner, 'rejected');
       } catch (failure) {
+        if (mayBeCarriedOut(failure)) {
+          setMessage(IN_DOUBT);
+          readUntilArrived(refresh);
+          return;
+        }
         setMessage(approvalError(failure));
       }
       refresh();
@@ -146,14 +157,16 @@ export const useApproval = (id: string) => {
     ]);
   };
 
+  const request = query.isError ? undefined : query.data;
+  const isAnswered = request !== undefined && request.status !== 'pending';
   return {
-    request: query.isError ? undefined : query.data,
+    request,
     /** Whether nobody knows if there is such a request: only a refusal tells that there is none. */
     isUnread: query.isError && !isRefusal(query.error),
     readAgain: () => void query.refetch(),
     isLoading: !uid || query.isLoading,
     action,
-    message,
+    message: isAnswered && message === IN_DOUBT ? undefined : message,
     /** The code that was asked for; undefined while none is to be typed. */
     challenge,
     /** Props of `OtpStep`. */

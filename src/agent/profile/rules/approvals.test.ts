@@ -26,7 +26,8 @@ test.each([
 test.each([
   [{ tokenSymbol: '', currency: 'USDC' }, '12.50 USDC', 'USD Coin, from a crypto wallet'],
   [{ amount: '1234.5', tokenSymbol: 'USDq' }, '1,234.50 USDq', 'US Dollar'],
-  [{ amount: 'none' }, '0.00', undefined],
+  [{ amount: '0.000001', tokenSymbol: 'USDC' }, '0.000001 USDC', 'USD Coin, from a crypto wallet'],
+  [{ amount: undefined, currency: 'USDC' }, '—', 'USD Coin, from a crypto wallet'],
 ])('%j asks for %s', (fields, amount, currency) => {
   expect(approvalAmount(request(fields))).toBe(amount);
   expect(approvalCurrency(request(fields))).toBe(currency);

@@ -1,5 +1,6 @@
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import { currencyName } from '@/agent/core/rules/currencyNames';
+import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { formatMoney } from '@/agent/core/rules/money';
 import { exact } from '@/agent/core/rules/numbers';
 import { refusalWords } from '@/core/errors/errorPipeline';
@@ -37,13 +38,16 @@ export const approvalType = (type: string | undefined) => APPROVAL_TYPE_LABEL[ty
 const symbolOf = ({ tokenSymbol, currency }: ApprovalRequest) => tokenSymbol || currency || '';
 
 export const approvalAmount = (request: ApprovalRequest): string =>
-  `${formatMoney(request.amount, { decimals: 2, minDecimals: 2 })} ${symbolOf(request)}`.trim();
+  request.amount === undefined
+    ? UNKNOWN_AMOUNT
+    : `${formatMoney(request.amount, { decimals: 6, minDecimals: 2 })} ${symbolOf(request)}`.trim();
 
 export const approvalReceiver = ({ recipientEmail, recipient }: ApprovalRequest): string | undefined =>
   recipientEmail || recipient || undefined;
 
 /** Whether two readings of a request ask for the same money for the same receiver. */
 export const isSamePayment = (one: ApprovalRequest, other: ApprovalRequest): boolean =>
+  one.amount !== undefined &&
   exact(one.amount).eq(exact(other.amount)) &&
   symbolOf(one) === symbolOf(other) &&
   one.recipientEmail === other.recipientEmail &&

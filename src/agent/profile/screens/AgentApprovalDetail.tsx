@@ -17,6 +17,8 @@ import { ApprovalCard } from '../components/ApprovalCard';
 import { useApproval } from '../hooks/useApproval';
 import { approvalAmount, approvalReceiver } from '../rules/approvals';
 
+const UNREAD_AMOUNT = "We can't read the amount of this payment, so it can't be approved.";
+
 type Approval = ReturnType<typeof useApproval>;
 
 const Detail = ({ approval }: { approval: Approval }) => {
@@ -54,7 +56,7 @@ const Detail = ({ approval }: { approval: Approval }) => {
 
 const Answers = ({ approval }: { approval: Approval }) => {
   const styles = useStyles(createStyles);
-  const { action, requestCode, reject } = approval;
+  const { request, action, requestCode, reject } = approval;
   return (
     <View style={styles.buttons}>
       <SecondaryButton
@@ -68,7 +70,7 @@ const Answers = ({ approval }: { approval: Approval }) => {
       <FooterButton
         title="Approve"
         loading={action === 'approve'}
-        disabled={action !== undefined}
+        disabled={action !== undefined || request?.amount === undefined}
         buttonStyle={styles.approve}
         onPress={() => void requestCode()}
       />
@@ -111,11 +113,12 @@ export const AgentApprovalDetail = () => {
   const { request, action, message, challenge } = approval;
   const isAnswerable = request?.status === 'pending';
   const isCodeStep = challenge !== undefined;
+  const unread = isAnswerable && request.amount === undefined ? UNREAD_AMOUNT : undefined;
 
   const answers =
     isAnswerable || message ? (
       <>
-        <ErrorText message={message} />
+        <ErrorText message={message ?? unread} />
         {isAnswerable ? <Answers approval={approval} /> : null}
       </>
     ) : null;

@@ -104,7 +104,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primary,
   },
   initials: { color: colors.onPrimary, fontSize: hp(3.2), fontWeight: '800' },
-  name: { marginTop: hp(1.2), textAlign: 'center' },
+  name: { maxWidth: '100%', marginTop: hp(1.2), textAlign: 'center' },
   email: { maxWidth: '100%', marginTop: 2, textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
   exits: { paddingHorizontal: wp(5) },

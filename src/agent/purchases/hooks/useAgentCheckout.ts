@@ -26,7 +26,7 @@ export const useAgentCheckout = (initialName?: string) => {
   const { name, dropName, ...choice } = naming;
   const [method, setMethod] = useState<CheckoutMethod>('balance');
   const [chain, setChain] = useState<UsdcNetwork>('hedera');
-  const { pay, mayPay, resendCode, finish, backToForm, ...payment } = useAgentPayment({
+  const { pay, resendCode, finish, backToForm, ...payment } = useAgentPayment({
     userId,
     name,
     method,
@@ -99,7 +99,7 @@ export const useAgentCheckout = (initialName?: string) => {
       // The new price also tells what the balance can pay, which may have changed.
       if (name) void price.refetch();
     },
-    fiat: { ...fiat, start: async () => ((await mayPay()) ? fiat.start() : undefined) },
+    fiat: { ...fiat, start: async () => ((await payment.mayPay()) ? fiat.start() : undefined) },
   };
 };
 

@@ -8,11 +8,17 @@ import {
   type AgentTier,
   isValidAgentName,
   nameCheckProblem,
+  OWN_NAME,
   sanitizeAgentName,
 } from '../rules/agentCheckoutRules';
 import { usePremiumNames } from './usePremiumNames';
 
 const INVALID = 'Names are 1-40 characters: letters, numbers and dashes only, no spaces.';
+
+const isOwnName = async (userId: string, name: string) => {
+  const agents = await agentsRepository.getGenesisWallets(userId).catch(() => []);
+  return agents.some(({ vanityName }) => vanityName.toLowerCase() === name.toLowerCase());
+};
 
 /** The name that is bought: typed and checked, or picked from a list. */
 export const useAgentName = (userId: string | null | undefined, initialName = '') => {
@@ -51,10 +57,12 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
       setNameError(null);
       try {
         const answer = await agentsRepository.checkAgentName(userId, AGENT_PREFIX + nameInput);
-        if (!isLatest()) return false;
         const problem = nameCheckProblem(answer);
-        setNameError(problem);
-        setTaken(problem !== null && !answer.heldForCheckout && !answer.reason);
+        const isTaken = problem !== null && !answer.heldForCheckout && !answer.reason;
+        const isOwn = isTaken && (await isOwnName(userId, AGENT_PREFIX + nameInput));
+        if (!isLatest()) return false;
+        setNameError(isOwn ? OWN_NAME : problem);
+        setTaken(isTaken && !isOwn);
         if (problem !== null) return false;
         setPicked({ ...answer, name: answer.name || AGENT_PREFIX + nameInput });
         return true;

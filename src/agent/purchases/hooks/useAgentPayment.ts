@@ -248,6 +248,8 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     busy: flow.busy,
     /** Whether the app looks for a payment that got no answer: until it knows, nothing is to be paid again. */
     isSearching: flow.isSearching,
+    /** Whether an earlier payment for the name may still arrive, and the person has to ask for it again. */
+    isUnclear: flow.error === STILL_ARRIVING,
     error: flow.isSearching ? STILL_ARRIVING : flow.error,
     code: {
       ...code,
@@ -268,7 +270,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       dispatch({ type: 'typedHash', txHash });
     },
     pay,
-    /** Whether the name may be paid for in a way that this hook does not know. */
+    /** Looks for an earlier payment, and tells whether the name may be paid for. */
     mayPay: async () => {
       let isFree = false;
       await begin(async () => {

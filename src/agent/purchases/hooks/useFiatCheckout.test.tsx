@@ -8,6 +8,8 @@ import { withQueries } from '@/core/testing/withQueries';
 import * as links from '@/platform/links';
 import { useFiatCheckout } from './useFiatCheckout';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 const CURRENCIES = [
   { currency: 'MXN', countries: ['MX'], partners: ['owlpay'] },
   { currency: 'USD', countries: ['US'], partners: ['owlpay'] },

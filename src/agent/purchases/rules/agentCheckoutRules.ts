@@ -33,6 +33,9 @@ export const sanitizeAgentName = (text: string): string =>
 
 export const isValidAgentName = (text: string): boolean => /^[A-Za-z0-9-]{1,40}$/.test(text);
 
+/** Told of a taken name whose agent is the buyer's, say after a payment that got no answer. */
+export const OWN_NAME = "This name is yours already. You'll find it in My agents.";
+
 /** Why a name cannot be bought; null when it can. */
 export const nameCheckProblem = ({ available, heldForCheckout, reason }: AgentNameCheck): string | null => {
   if (available) return null;

@@ -196,7 +196,7 @@ export const AgentBonusSpin = () => {
               setIsFirst(false);
               bonus.next();
             })}
-            onMyAgents={() => navigation.replace('AgentMyAgents')}
+            onMyAgents={() => navigation.popTo('AgentMyAgents')}
           />
         )}
       </SafeAreaView>

@@ -2,7 +2,6 @@ import { Text, View } from 'react-native';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
-import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { hp } from '@/core/theme/size';
@@ -53,7 +52,6 @@ export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
         available={maxAmount === undefined ? undefined : `Up to ${refund.maxText}`}
         onMax={() => refund.setAmount(plainNumber(maxAmount))}
       />
-      <ErrorText message={refund.amountError} />
       {exchange ? <Text style={[texts.lead, { textAlign: 'center' }]}>{exchange}</Text> : null}
       <View style={{ gap: hp(2), marginTop: hp(1.4) }}>
         <LabeledInput

@@ -17,7 +17,7 @@ import {
   type StoreWithdrawConfirmation,
   type StoreWithdrawRequest,
 } from './records';
-import { settlingIn, StoresFrame, toldIn } from './StoresFrame';
+import { settlingIn, StoresFrame } from './StoresFrame';
 
 /** Stores with their payments, payouts, invoices and members. Each operation takes the agents user id first. */
 export class AgentStoresRepository extends StoresFrame {
@@ -44,7 +44,7 @@ export class AgentStoresRepository extends StoresFrame {
         ...forUser(userId),
         params,
       });
-      const page = toldIn(answer, readPaymentPage);
+      const page = read.answered(answer, readPaymentPage);
       if (page.total > 0 && !answer.payments) throw read.noAnswer();
       return page;
     });
@@ -62,7 +62,7 @@ export class AgentStoresRepository extends StoresFrame {
 
   getRefunds(userId: string, storeId: string, paymentId: string) {
     return this.guarded('Failed to fetch refunds', async () =>
-      toldIn(
+      read.answered(
         await this.client.get(path`/stores/${storeId}/payments/${paymentId}/refunds`, forUser(userId)),
         readRefundSummary,
       ),

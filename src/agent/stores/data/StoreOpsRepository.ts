@@ -15,13 +15,13 @@ import {
   type RefundQuoteRequest,
   type RefundStartRequest,
 } from './records';
-import { settlingIn, StoresFrame, toldIn } from './StoresFrame';
+import { settlingIn, StoresFrame } from './StoresFrame';
 
 /** Refunds, Pay Buttons, the team, the setup and the sales of a store. */
 export class StoreOpsRepository extends StoresFrame {
   getRefundSummary(userId: string, storeId: string, paymentId: string) {
     return this.guarded('Failed to fetch refunds', async () =>
-      toldIn(
+      read.answered(
         await this.client.get(path`/stores/${storeId}/payments/${paymentId}/refunds`, forUser(userId)),
         readRefundSummary,
       ),
@@ -153,7 +153,7 @@ export class StoreOpsRepository extends StoresFrame {
 
   getSales(userId: string, storeId: string, range?: string) {
     return this.guarded('Failed to fetch sales', async () =>
-      toldIn(
+      read.answered(
         await this.client.get(path`/stores/${storeId}/sales`, {
           ...forUser(userId),
           ...(range && { params: { range } }),

@@ -36,12 +36,6 @@ export class StoresFrame extends AgentsFrame {
 /** Some answers stand in a `data` inside another `data`, of which the client takes off the outer one. */
 export const unwrapped = (answer: unknown): unknown => (read.isRow(answer) && answer.data) || answer;
 
-/** Reads a record that may be empty: a refusal that came with a 200 must not pass as one. */
-export const toldIn = <Shape>(answer: unknown, reader: (row: read.Row) => Shape): Shape => {
-  if (read.namesError(answer)) throw read.noAnswer();
-  return read.answered(answer, reader);
-};
-
 /**
  * What the answer to a confirmation says of the money. Without a state in it, its 200 means done; a failed
  * state throws, and so does a proxy's page, which tells nothing.

@@ -155,12 +155,12 @@ test.each<[string, Answer, object]>([
   [
     'a refusal that comes with a 200',
     { body: { success: false, message: 'No money', data: null } },
-    { error: 'No money', isUnresolved: false },
+    { isUnresolved: true },
   ],
   [
-    'a refusal that only the server can explain',
-    { status: 409, body: { message: 'This store is frozen' } },
-    { error: 'This store is frozen', isUnresolved: false },
+    'a refusal that is not about the code',
+    { status: 409, body: { message: 'This refund is completed' } },
+    { isUnresolved: true },
   ],
 ])('after %s nothing is told that is not known', async (_name, answer, told) => {
   const { refund } = await openCode();

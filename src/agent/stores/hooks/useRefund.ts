@@ -8,7 +8,6 @@ import { noAnswer } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { confirmOnce } from '../data/confirmations';
 import type { PaymentRefund, RefundConfirmation, RefundStartRequest } from '../data/records';
@@ -23,6 +22,7 @@ import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { REFUND_START, refundFlow, type RefundCall, type StartedRefund } from '../rules/refundFlow';
 import {
+  classifyRefundConfirm,
   cleanReason,
   cleanReference,
   EMPTY_REFUND,
@@ -39,7 +39,6 @@ import {
   refundStartError,
   stillRefundable,
 } from '../rules/refunds';
-import { classifyOtpError } from '../rules/storeErrors';
 import { exactMoney } from '../rules/storeMoney';
 import { useRefundQuote } from './useRefundQuote';
 
@@ -187,6 +186,12 @@ export const useRefund = (storeId: string, paymentId: string) => {
     !isQuoting &&
     !call;
 
+  const leaveOpen = () => {
+    followMoney();
+    code.step.onChangeCode('');
+    dispatch({ type: 'unresolved' });
+  };
+
   const confirmRefund = (owner: string, order: RefundConfirmation) =>
     confirmOnce({
       mutationKey: storeKeys.refundConfirmation(storeId, paymentId),
@@ -200,9 +205,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
       },
       find: () => findPaid(owner, order.refundId),
       onSearch: () => {
-        followMoney();
-        code.step.onChangeCode('');
-        dispatch({ type: 'unresolved' });
+        leaveOpen();
         runOnce.release();
       },
     });
@@ -217,10 +220,14 @@ export const useRefund = (storeId: string, paymentId: string) => {
         dispatch({ type: 'sent', at: await confirmRefund(owner, order) });
         followMoney();
       } catch (failure) {
-        if (mayBeCarriedOut(failure, { withCode: true })) return;
+        const next = classifyRefundConfirm(failure);
+        if (next === 'unknown') {
+          leaveOpen();
+          return;
+        }
         const message = messageOf(failure) || "That code didn't work. Please try again.";
         code.step.onChangeCode('');
-        if (classifyOtpError(message) === 'restart') code.end();
+        if (next === 'restart') code.end();
         dispatch({ type: 'refused', message, keepsStep: true });
       }
     });

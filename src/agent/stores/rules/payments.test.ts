@@ -27,7 +27,11 @@ test('long ids are shortened, counts are grouped, and a search is one line', () 
     '1'.repeat(18),
     '12345678…654321',
   ]);
-  expect([paymentCount(1, 1), paymentCount(25, 1204)]).toEqual(['1 of 1 payment', '25 of 1,204 payments']);
+  expect([paymentCount(1, 1), paymentCount(25, 1204), paymentCount(25, 0)]).toEqual([
+    '1 of 1 payment',
+    '25 of 1,204 payments',
+    undefined,
+  ]);
   expect(cleanSearch(`a\r\nb${'c'.repeat(200)}`)).toBe(`ab${'c'.repeat(98)}`);
 });
 

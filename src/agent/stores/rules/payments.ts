@@ -34,8 +34,9 @@ export const paymentLines = (payment: StorePayment) => {
 
 const grouped = (count: number) => count.toLocaleString('en-US');
 
+/** How much of a list is shown; nothing where the server does not tell its length. */
 export const paymentCount = (loaded: number, total: number) =>
-  `${grouped(loaded)} of ${grouped(total)} payment${total === 1 ? '' : 's'}`;
+  total > 0 ? `${grouped(loaded)} of ${grouped(total)} payment${total === 1 ? '' : 's'}` : undefined;
 
 /** More about the money of a refund, if there is more to say. While it `isUnclear` if it has gone, there is not. */
 export const refundNote = (

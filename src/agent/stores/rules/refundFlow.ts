@@ -100,7 +100,7 @@ export const refundFlow = (flow: RefundFlow, event: RefundEvent): RefundFlow => 
         error: event.message,
       };
     case 'unresolved':
-      return flow.step === 'done' ? flow : { ...flow, call: undefined, isUnresolved: true };
+      return flow.step === 'otp' ? { ...flow, call: undefined, isUnresolved: true } : flow;
     case 'accepted':
       return { ...flow, call: undefined, step: 'done' };
     case 'sent':

@@ -1,5 +1,6 @@
 import type { PaymentRefundSummary } from '../data/records';
 import {
+  classifyRefundConfirm,
   cleanReason,
   cleanReference,
   openingOf,
@@ -83,4 +84,14 @@ test.each([
   [{ status: 409, message: '' }, false, /just started elsewhere/],
 ])('a start refused with %j (one is held: %s) says %s', (failure, isHeld, told) =>
   expect(refundStartError(failure, isHeld)).toMatch(told),
+);
+
+test.each([
+  [{ status: 403, message: 'Code EXPIRED' }, 'restart'],
+  [{ status: 403, message: 'Wrong code' }, 'retry'],
+  [{ status: 403, message: 'This code has already been used' }, 'unknown'],
+  [{ status: 400, message: 'Code expired' }, 'unknown'],
+  [{ message: 'Network Error' }, 'unknown'],
+])('a confirmation refused with %j leaves: %s', (failure, next) =>
+  expect(classifyRefundConfirm(failure)).toBe(next),
 );

@@ -1,8 +1,10 @@
 import { parseAmount, plainNumber, toAmount } from '@/agent/core/rules/numbers';
 import { type Amount } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { PaymentRefund, PaymentRefundSummary, RefundStartRequest } from '../data/records';
 import { sanitizeText } from './form/fields';
+import { classifyOtpError } from './storeErrors';
 
 const REASON_LENGTH = 200;
 const REFERENCE_LENGTH = 120;
@@ -107,6 +109,16 @@ export const refundStartError = (failure: unknown, isHeld: boolean): string => {
   if (isHeld) return "This refund is already under way and can't be changed. Enter the code to finish it.";
   return message || 'A refund on this payment was just started elsewhere. Reload the payment to finish it.';
 };
+
+/**
+ * What helps after a confirmation that failed: the same code typed again, or a new one. After anything but a
+ * refused code it is unknown whether the money has gone.
+ */
+export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' =>
+  // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
+  statusOf(failure) === 403 && !mayBeCarriedOut(failure, { withCode: true })
+    ? classifyOtpError(messageOf(failure))
+    : 'unknown';
 
 /** Whether a refund is the one that a request was to start. */
 export const isStartedBy = (body: RefundStartRequest, refund: PaymentRefund): boolean =>

@@ -15,15 +15,11 @@ const DEAD_CODE = /locked|expired|required|do not match|no longer valid|request 
 export const classifyOtpError = (message?: string): 'restart' | 'retry' =>
   DEAD_CODE.test(message ?? '') ? 'restart' : 'retry';
 
-/** Some refusals only name their status, which tells people nothing. */
-const ONLY_NAMES_STATUS = /^forbidden( resource)?$/i;
-
 /** Why a withdrawal could not be started or confirmed. */
 export const withdrawError = (failure: unknown): string => {
   const [status, message] = [statusOf(failure), messageOf(failure)];
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
-  if (message && !ONLY_NAMES_STATUS.test(message)) return message;
-  return status === 403
-    ? 'Only the store owner can withdraw funds.'
-    : "We couldn't complete the withdrawal. Try again.";
+  // A refusal that is not about the code is about the person.
+  if (status === 403 && !/otp|code/i.test(message)) return 'Only the store owner can withdraw funds.';
+  return message || "We couldn't complete the withdrawal. Try again.";
 };

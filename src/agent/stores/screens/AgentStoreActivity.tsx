@@ -62,7 +62,8 @@ export const AgentStoreActivity = () => {
   const navigation = useAppNavigation();
   const { storeId, name } = useRouteParams<'AgentStoreActivity'>();
   const list = useStorePayments(storeId);
-  const { payments, total, isLoading, error, hasMore } = list;
+  const { payments, isLoading, error, hasMore } = list;
+  const count = paymentCount(payments.length, list.total);
   const pull = usePullToRefresh(list.refetch);
   const { bottom } = useSafeAreaInsets();
   const shared = useStoreStyles();
@@ -117,9 +118,7 @@ export const AgentStoreActivity = () => {
               onSearch={(text) => list.setSearch(cleanSearch(text))}
             />
             <Chips options={PAYMENT_FILTERS} value={list.status} onChange={list.setStatus} />
-            {payments.length > 0 ? (
-              <Text style={texts.small}>{paymentCount(payments.length, total)}</Text>
-            ) : null}
+            {count ? <Text style={texts.small}>{count}</Text> : null}
           </View>
         }
         ListEmptyComponent={inPlaceOfRows()}

@@ -149,7 +149,7 @@ export const AgentStoreRefund = () => {
   const footers = {
     amount: (
       <>
-        <ErrorText message={refund.error} />
+        <ErrorText message={refund.amountError ?? refund.error} />
         {refund.waiting ? (
           <TouchableOpacity role="button" style={shared.linkArea} onPress={refund.finishWaiting}>
             <Text style={texts.link}>

@@ -75,9 +75,7 @@ export const AgentStoreTeam = () => {
   return (
     <StoreScreen title="Team" readings={readings} onBack={() => navigation.goBack()} onRefresh={refetch}>
       <Text style={texts.note}>Managers can run the store and the team. Staff can view.</Text>
-      {canWrite ? (
-        <AddMemberCard team={team} members={members.isOutdated ? undefined : members.data} />
-      ) : null}
+      {canWrite ? <AddMemberCard team={team} /> : null}
       <SectionTitle>Members</SectionTitle>
       <View style={[card, { paddingHorizontal: wp(4) }]}>{rows()}</View>
       {canWrite ? null : <ErrorText message={team.error} />}

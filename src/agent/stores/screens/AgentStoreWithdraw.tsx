@@ -50,7 +50,6 @@ const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
         }
         onMax={() => withdrawal.setAmount(floorToCurrency(balance, currency))}
       />
-      <ErrorText message={isTooMuch ? "That's more than this store has." : undefined} />
     </Form>
   );
 };
@@ -130,7 +129,7 @@ export const AgentStoreWithdraw = () => {
   const footers = {
     amount: (
       <>
-        <ErrorText message={error} />
+        <ErrorText message={withdrawal.isTooMuch ? "That's more than this store has." : error} />
         <FooterButton
           title="Send code"
           loading={busy}

@@ -1,5 +1,5 @@
 import { fxClient } from '@/agent/core/data/clients';
-import { isRow, list, noAnswer, number, record, requiredText, type Row } from '@/core/data/read';
+import { answered, list, number, record, requiredText, type Row } from '@/core/data/read';
 
 /** One point of a rate series, in units of the currency for one US dollar. */
 export interface FxBar {
@@ -51,9 +51,7 @@ export class FxRatesRepository {
   }
 
   private async read(path: string, params?: Record<string, string>): Promise<Row> {
-    const answer = await fxClient.get(path, { params });
-    if (!isRow(answer)) throw noAnswer();
-    return answer;
+    return answered(await fxClient.get(path, { params }), (row) => row);
   }
 }
 

@@ -10,6 +10,8 @@ import type { PayoutOrder } from '../rules/bankOrder';
 export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
   /** Whether an earlier try of this order got no answer, and may have been carried out. */
   isInDoubt?: boolean;
+  /** Whether it is an earlier order once more. Whoever meant a second one has to learn that only one is paid. */
+  isRepeat?: boolean;
   terms: PayoutTerms;
 }
 
@@ -92,6 +94,7 @@ export const notedPayout = async ({
       facts: { ...earlier.facts, terms: first },
       terms: first,
       isInDoubt: true,
+      isRepeat: true,
     };
   }
   const facts = {

@@ -174,6 +174,9 @@ const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   );
 };
 
+const PAID_ONCE =
+  'You sent the same a few minutes ago. It went through, and was not paid a second time: to send it again, start a new withdrawal. ';
+
 const SuccessBody = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   const { currency } = useRouteParams<'AgentWithdrawBank'>();
   const navigation = useAppNavigation();
@@ -183,7 +186,7 @@ const SuccessBody = ({ withdrawal }: { withdrawal: Withdrawal }) => {
     <SuccessStep
       title="Withdrawal submitted"
       amount={payoutText(payout?.netPayout ?? 0, currency)}
-      detail={`${reference ? `Reference: ${reference}. ` : ''}Funds arrive in your bank account within 1-3 business days.`}
+      detail={`${payout?.noted.isRepeat ? PAID_ONCE : ''}${reference ? `Reference: ${reference}. ` : ''}Funds arrive in your bank account within 1-3 business days.`}
       againLabel="View activity"
       onAgain={() => navigation.popTo('AgentTabs', { screen: 'AgentHistoryTab' })}
     />

@@ -39,9 +39,8 @@ interface Sellable {
 }
 
 const useSellable = (): Sellable => {
-  const { dashboard, reading } = useDashboardData({ navigation: useAppNavigation() });
-  const balance = dashboard?.wallet_balances?.available_balances?.USDT;
-  return { balance: balance === undefined ? undefined : Number(balance), reading };
+  const { availableBalance, reading } = useDashboardData({ navigation: useAppNavigation() });
+  return { balance: availableBalance === undefined ? undefined : Number(availableBalance), reading };
 };
 
 interface TradeFormProps extends Sellable {

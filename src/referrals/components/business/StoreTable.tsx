@@ -1,5 +1,4 @@
 import { Text, useWindowDimensions, View } from 'react-native';
-import { formatTime } from '@/core/data/serverTime';
 import type { StoreReferral } from '../../data/referralRecords';
 import { fitColumns } from '../../rules/storeReferrals';
 import { useReferralStyles } from '../useReferralStyles';
@@ -34,9 +33,7 @@ const StoreRow = ({ referral, isWrapped, isFirst }: StoreRowProps) => {
         </Text>
       </View>
       <View role="cell" style={cell}>
-        <Text style={[styles.text, styles.date]}>
-          {formatTime(sign_up_date, 'YYYY-MM-DD') || sign_up_date}
-        </Text>
+        <Text style={[styles.text, styles.date]}>{sign_up_date}</Text>
       </View>
     </View>
   );

@@ -1,5 +1,5 @@
 import { itemsIn, listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
-import { answered, isRow } from '@/core/data/read';
+import { answered, asTold, isRow } from '@/core/data/read';
 import { assertSetOut } from '@/core/flow/settling';
 import { path } from '@/core/http/path';
 import {
@@ -201,7 +201,7 @@ export class AgentOperations extends PaymentOperations {
 
   getAgentCheckoutStatus(userId: string, checkoutId: string): Promise<AgentCheckoutState> {
     return this.guarded('Failed to fetch checkout status', async () =>
-      answered(
+      asTold(
         await this.client.get(path`/genesis/checkout/${checkoutId}/status`, forUser(userId)),
         readCheckoutState,
       ),

@@ -1,6 +1,6 @@
 import { listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
-import { answered, isRow, noAnswer, rowsOf, text, type Row } from '@/core/data/read';
-import { carriedOut } from '@/core/http/carriedOut';
+import { answered, asTold, isRow, noAnswer, rowsOf, text, type Row } from '@/core/data/read';
+import { assertCarriedOut, assertNotRefused, carriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import type { OtpChallenge } from '../records/transfers';
 import {
@@ -116,7 +116,7 @@ export class PaymentOperations extends TransferOperations {
 
   getOnrampQuote(userId: string, request: OnrampQuoteRequest): Promise<OnrampQuote> {
     return this.guarded('Failed to get deposit quote', async () =>
-      answered(await this.client.post('/payments/onramp/quote', request, forUser(userId)), readOnrampQuote),
+      asTold(await this.client.post('/payments/onramp/quote', request, forUser(userId)), readOnrampQuote),
     );
   }
 
@@ -135,11 +135,14 @@ export class PaymentOperations extends TransferOperations {
   getDepositAccountStatus(userId: string): Promise<DepositAccountStatus> {
     return this.guarded('Failed to fetch deposit account status', async () => {
       const answer = await this.client.get('/payments/onramp/deposit-account/status', forUser(userId));
-      const account = answered(answer, readDepositAccount);
+      const account = asTold(answer, readDepositAccount);
       // Who has no deposit account gets an empty answer. One that tells of something else must not read as
       // "you have none".
-      const isAboutIt = Object.values(account).some((member) => member !== undefined);
-      if (!isAboutIt && Object.keys(answer as object).length > 0) throw noAnswer();
+      const isAboutIt = ['status', 'bankDetails', 'agreementLink'].some((member) => member in account);
+      if (!isAboutIt && Object.keys(account).length > 0) {
+        assertNotRefused(answer);
+        throw noAnswer();
+      }
       return account;
     });
   }
@@ -152,7 +155,10 @@ export class PaymentOperations extends TransferOperations {
         profile,
         forUser(userId),
       );
-      return savedIn(answer || {}, readOnboarding);
+      const onboarding = asTold(answer || {}, readOnboarding);
+      // A check that has failed leads to the partner's page, where the person goes on with it.
+      if (!onboarding.kycLink && !onboarding.agreementLink) assertCarriedOut(answer);
+      return onboarding;
     });
   }
 

@@ -1,5 +1,5 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { answered, noAnswer } from '@/core/data/read';
+import { answered, asTold, noAnswer } from '@/core/data/read';
 import { exact, toAmount } from '../../rules/numbers';
 import { quoteResultFromError } from '../../rules/swapFailure';
 import {
@@ -38,7 +38,7 @@ const withAllSums = (preview: TransferPreview): TransferPreview => {
 
 /** A preview without all that its transfer needs is no answer. */
 const previewIn = (answer: unknown): TransferPreview => {
-  const preview = withAllSums(answered(answer, readPreview));
+  const preview = withAllSums(asTold(answer, readPreview));
   if (preview.isValid && !isComplete(preview)) throw noAnswer();
   return preview;
 };

@@ -14,6 +14,8 @@ import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { Seen } from '@/ui/Seen';
+import type { ReopenProblem } from '../../hooks/useReopenDeposit';
 import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/recentDeposits';
 import { stellarTxUrl } from '../../rules/usdcDepositRules';
 
@@ -28,12 +30,14 @@ const COLORS = {
 
 interface Reopening {
   reopeningId?: string;
+  problem?: ReopenProblem;
   onContinue: (order: PaymentOrder) => void;
 }
 
 const DepositRow = ({
   order,
   reopeningId,
+  problem,
   onContinue,
   ...place
 }: Reopening & PlaceOnCard & { order: PaymentOrder }) => {
@@ -61,6 +65,13 @@ const DepositRow = ({
             </Text>
           </TouchableOpacity>
         ))}
+        {problem?.orderId === order.id ? (
+          <Seen reason={problem}>
+            <Text role="alert" style={[texts.error, styles.detail]}>
+              {problem.text}
+            </Text>
+          </Seen>
+        ) : null}
       </View>
       <View style={[styles.state, isStacked && styles.stateBelow]}>
         <Text style={[texts.label, { color: COLORS[orderOutcome(order.status)] }]}>

@@ -156,6 +156,12 @@ const ExactAmount = ({ text, marks }: ExactAmountProps) => {
   );
 };
 
+/** Leads back to a deposit that another one has replaced. */
+export const EarlierDeposit = ({ flow }: { flow: Flow }) =>
+  flow.earlier ? (
+    <LinkLine title="Confirm an earlier deposit" disabled={flow.busy} onPress={flow.openEarlier} />
+  ) : null;
+
 const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposit; chain: UsdcChain }) => {
   // The clock is read at each render, so nothing here may be memoised.
   'use no memo';
@@ -167,9 +173,9 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   const { hash, typeHash, busy, error, confirm } = flow;
   const { depositAddress } = deposit;
   const isExpired = isDepositExpired(deposit);
-  const canConfirm = hash.trim() !== '' && !isExpired;
+  const hasHash = hash.trim() !== '';
   const startAnew = () => {
-    if (isExpired) {
+    if (hasHash) {
       flow.startAnew();
       return;
     }
@@ -183,7 +189,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
     );
   };
   return (
-    <Form onSubmit={canConfirm ? () => void confirm() : undefined}>
+    <Form onSubmit={hasHash ? () => void confirm() : undefined}>
       <ExactAmount text={String(deposit.usdcAmount)} marks={isExpired ? undefined : marks} />
       {isExpired ? null : (
         <>
@@ -218,7 +224,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
       <FooterButton
         title="I've sent it, confirm"
         loading={busy}
-        disabled={!canConfirm}
+        disabled={!hasHash}
         onPress={() => void confirm()}
       />
       <Text style={texts.note}>{CONFIRMATION_NOTES[chain]}</Text>
@@ -254,6 +260,7 @@ export const UsdcNetworkDeposit = ({ flow, chain, fee }: NetworkDepositProps) =>
         ) : (
           <AmountStep flow={flow} chain={chain} fee={fee} />
         )}
+        <EarlierDeposit flow={flow} />
       </View>
     </FlowGuard>
   );

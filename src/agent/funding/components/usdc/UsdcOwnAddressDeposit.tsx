@@ -19,7 +19,7 @@ import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
 import { NumberedSteps } from '../NumberedSteps';
-import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
+import { EarlierDeposit, UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 import { DepositHeading } from './DepositHeading';
 
@@ -170,6 +170,7 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
     return (
       <View style={styles.block}>
         <OwnAddress chain={chain} details={address} />
+        <EarlierDeposit flow={flow} />
       </View>
     );
   };

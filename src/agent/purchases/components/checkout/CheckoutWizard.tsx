@@ -1,5 +1,5 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { StatusBar, StyleSheet, Text, View } from 'react-native';
+import { StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { BackCta } from '@/agent/core/components/Cta';
 import { formatUsdAmount } from '@/agent/core/rules/money';
@@ -25,6 +25,8 @@ import { ReviewStep } from './ReviewStep';
 const { typography } = theme;
 
 const ENTRANCE_MS = 220;
+/** Up to this font scale the price has room beside the button. */
+const LARGEST_BESIDE = 1.4;
 /** Room below the focused field for its message. */
 const FIELD_GAP = 120;
 
@@ -78,12 +80,14 @@ interface CheckoutWizardProps {
 /** The three steps of buying a name: to choose it, to choose how to pay, and to review both. */
 export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps) => {
   const navigation = useAppNavigation();
+  const isStacked = useWindowDimensions().fontScale > LARGEST_BESIDE;
   const { tier, quote, method, fiat, name } = checkout;
   const { step, forward, isExpanded } = place;
   const isClaimable = name !== null && (!checkout.needsTrademarkOk || checkout.trademarkOk);
   const isPayable = canPay(checkout);
   const isLocal = method === 'local';
-  const isBusy = isLocal ? fiat.submitting : checkout.busy;
+  const isAtPartner = isLocal && fiat.kind === 'yellowcard';
+  const isBusy = checkout.busy || fiat.submitting;
 
   const goTo = (next: number) => {
     if (next === 0) checkout.reviseName();
@@ -100,7 +104,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
 
   const bars = [
     <>
-      <View style={styles.chosen}>
+      <View style={[styles.chosen, isStacked && styles.wholeLine]}>
         <Text numberOfLines={1} style={styles.chosenName}>
           {chosenLabel(checkout)}
         </Text>
@@ -110,6 +114,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
         </View>
       </View>
       <PrimaryCta
+        flex={isStacked}
         title="Claim name"
         trailing="arrow-forward"
         disabled={!isClaimable}
@@ -127,21 +132,15 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
     </>,
     <>
       <BackCta onPress={() => goTo(1)} />
-      {isLocal && fiat.kind === 'yellowcard' ? (
-        <PrimaryCta
-          flex
-          title="Continue"
-          disabled={!isPayable}
-          loading={isBusy}
-          onPress={() => void payLocal()}
-        />
+      {checkout.isUnclear ? (
+        <PrimaryCta flex title="Check again" loading={isBusy} onPress={() => void checkout.mayPay()} />
       ) : (
         <PrimaryCta
           flex
-          title={`Pay ${totalText(checkout)}`}
-          icon="lock-closed"
-          disabled={!isPayable || checkout.isSearching}
-          loading={isBusy}
+          title={isAtPartner ? 'Continue' : `Pay ${totalText(checkout)}`}
+          icon={isAtPartner ? undefined : 'lock-closed'}
+          disabled={!isPayable}
+          loading={isBusy || checkout.isSearching}
           onPress={() => void (isLocal ? payLocal() : checkout.pay())}
         />
       )}
@@ -178,6 +177,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CK.bg },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(0.6), paddingBottom: hp(3) },
   chosen: { flex: 1, gap: 2 },
+  wholeLine: { flexBasis: '100%' },
   chosenName: { color: CK.textMuted, fontSize: typography.sizes.base },
   priceLine: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   price: { color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },

@@ -8,7 +8,7 @@ import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
 import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
-import { AGENT_NAME_MAX, AGENT_PREFIX, nameSuggestions } from '../../rules/agentCheckoutRules';
+import { AGENT_NAME_MAX, AGENT_PREFIX, nameSuggestions, OWN_NAME } from '../../rules/agentCheckoutRules';
 import { CK, useBrand } from '../kit/colors';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
@@ -32,6 +32,9 @@ const statusOf = ({ name, nameError, taken }: AgentCheckoutFlow): Status | undef
     return { icon: 'checkmark-circle', color: CK.success, border: CK.successBorder, text };
   }
   if (!nameError) return undefined;
+  if (nameError === OWN_NAME) {
+    return { icon: 'checkmark-circle', color: CK.success, border: CK.successBorder, text: nameError };
+  }
   if (taken) {
     const text = 'Already claimed. Try one of these:';
     return { icon: 'alert-circle', color: CK.warning, border: CK.warningBorder, text };

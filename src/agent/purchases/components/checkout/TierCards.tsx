@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
@@ -16,6 +16,8 @@ const TIERS: AgentTier[] = ['custom', 'premium'];
 
 /** Up to this font scale the badge ends above the card's title. */
 const LARGEST_BADGE = 1.2;
+/** The least width of a card at the usual font size; in larger ones the cards stand below each other. */
+const LEAST_WIDTH = 120;
 
 interface TierCardsProps {
   tier: AgentTier;
@@ -25,6 +27,7 @@ interface TierCardsProps {
 /** Asks for the kind of name: one of the buyer's own, or a premium name from the list. */
 export const TierCards = ({ tier, onChoose }: TierCardsProps) => {
   const brand = useBrand();
+  const { fontScale } = useWindowDimensions();
   return (
     <View role="radiogroup" aria-label="Kind of name" style={styles.row}>
       {TIERS.map((each) => {
@@ -34,7 +37,11 @@ export const TierCards = ({ tier, onChoose }: TierCardsProps) => {
             key={each}
             role="radio"
             aria-checked={isChosen}
-            style={[styles.card, isChosen && { borderColor: brand, backgroundColor: '#FFFFFF' }]}
+            style={[
+              styles.card,
+              { flexBasis: LEAST_WIDTH * fontScale },
+              isChosen && { borderColor: brand, backgroundColor: '#FFFFFF' },
+            ]}
             onPress={() => {
               if (isChosen) return;
               tapFeedback();
@@ -63,7 +70,7 @@ export const TierCards = ({ tier, onChoose }: TierCardsProps) => {
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: wp(3), marginTop: hp(0.6) },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(3), marginTop: hp(0.6) },
   card: {
     flex: 1,
     gap: hp(0.6),

@@ -15,6 +15,7 @@ export const BottomBar = ({ children }: PropsWithChildren) => {
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: wp(3),
     paddingHorizontal: wp(5),

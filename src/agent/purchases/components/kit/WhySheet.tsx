@@ -57,9 +57,7 @@ export const WhySheet = ({ visible, onClose, name }: WhySheetProps) => {
             <Text style={[styles.overline, { color: brand }]}>WITH YOUR NAME</Text>
             <Text style={[styles.badge, styles.success]}>Easy to pay</Text>
           </View>
-          <Text numberOfLines={1} style={[styles.name, { color: brand }]}>
-            {name}
-          </Text>
+          <Text style={[styles.name, { color: brand }]}>{name}</Text>
         </View>
         <View style={styles.gains}>
           {GAINS.map(([value, text]) => (
@@ -67,7 +65,7 @@ export const WhySheet = ({ visible, onClose, name }: WhySheetProps) => {
               <Text
                 numberOfLines={1}
                 adjustsFontSizeToFit
-                maxFontSizeMultiplier={1.2}
+                allowFontScaling={false}
                 style={[styles.value, { color: brand }]}
               >
                 {value}

@@ -9,25 +9,18 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { hp, wp } from '@/core/theme/size';
 import { MONEY_IN } from '@/core/theme/statusColors';
 import { useCheckedForm } from '@/ui/useCheckedForm';
-import type { AgentStoreMember, NewMember } from '../../data/records';
+import type { NewMember } from '../../data/records';
 import type { useTeamOps } from '../../hooks/useTeamOps';
-import { addMemberError, isInTeam, LONGEST_EMAIL, MEMBER_ROLES, memberEmailError } from '../../rules/team';
+import { addMemberError, LONGEST_EMAIL, MEMBER_ROLES, memberEmailError } from '../../rules/team';
 
 const NOBODY: NewMember = { email: '', role: 'staff' };
 
-interface AddMemberCardProps {
-  team: ReturnType<typeof useTeamOps>;
-  /** Who is in the team; missing where that could not be read of late. */
-  members?: AgentStoreMember[];
-}
-
 /** The form that adds somebody to the team by their e-mail address. */
-export const AddMemberCard = ({ team, members }: AddMemberCardProps) => {
+export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> }) => {
   const texts = useTexts();
   const card = useCardStyle();
   const { form, set, reset, accept, field } = useCheckedForm(NOBODY);
   const [added, setAdded] = useState<string>();
-  const isAddedThere = added !== undefined && (!members || isInTeam(members, added));
 
   const type = (text: string) => {
     set('email', text.replace(/\s/g, '').slice(0, LONGEST_EMAIL));
@@ -66,7 +59,7 @@ export const AddMemberCard = ({ team, members }: AddMemberCardProps) => {
       </View>
       <Text style={texts.note}>They need a QuimbelSarnix account with this email.</Text>
       <ErrorText message={team.error} />
-      {isAddedThere ? (
+      {added ? (
         <Text aria-live="polite" style={[texts.note, { color: MONEY_IN }]}>
           {`${added} was added to the team.`}
         </Text>

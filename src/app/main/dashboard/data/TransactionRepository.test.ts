@@ -20,6 +20,13 @@ test('the money of a listed transfer comes in numbers, the rest as it is', async
   expect(sent[0]?.path).toBe('/v1/crypto_transfers?page=1');
 });
 
+test('the day of a transfer is the one that the server wrote', async () => {
+  answerWith(() => ({ body: [{ id: 7, created_at: '2026-05-01T23:30:00-05:00' }] }));
+  expect(await transactionRepository.getAccountActivity()).toMatchObject([
+    { created_on: '2026-05-01', created_at: '2026-05-02T04:30:00.000Z' },
+  ]);
+});
+
 test('only a list can say that there are no transfers', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   const answers: Answer[] = [{ body: { data: {} } }, { body: null }, { body: '<html>' }, { status: 500 }];

@@ -17,15 +17,23 @@ const MONEY = [
 ] as const;
 
 /** A transfer as the history lists it: its amounts are numbers, and NaN where they could not be read. */
-export type ListedTransfer = CryptoTransfer & Record<(typeof MONEY)[number], number>;
+export type ListedTransfer = CryptoTransfer &
+  Record<(typeof MONEY)[number], number> & {
+    /** The day on which it was created, as the server wrote it, in whatever zone. */
+    created_on?: string;
+  };
 
 const moneyIn = (value: unknown): number => (value ? (read.number(value) ?? NaN) : 0);
 
-const readListedTransfer = (row: read.Row) =>
-  ({
-    ...readCryptoTransfer(row),
+const readListedTransfer = (row: read.Row) => {
+  const transfer = readCryptoTransfer(row);
+  const created = typeof row.created_at === 'string' ? row.created_at : transfer.created_at;
+  return {
+    ...transfer,
+    created_on: created?.slice(0, '2024-05-01'.length),
     ...Object.fromEntries(MONEY.map((name) => [name, moneyIn(row[name])])),
-  }) as ListedTransfer;
+  } as ListedTransfer;
+};
 
 /** The history of the user's legacy wallet. */
 export class TransactionRepository {

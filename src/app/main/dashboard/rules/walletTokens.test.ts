@@ -21,7 +21,7 @@ test.each<[string, DashboardRecord | undefined, string]>([
 
 test('a token is worth its balance times its rate, texts and numbers alike', () => {
   const [veltrane, polygon] = walletTokens({
-    wallet_balances: { balances: { VLTRN: '1500', POL: undefined } },
+    wallet_balances: { balances: { VLTRN: '1500' } },
     crypto_exchange_rates: { VLTRNUSDT: { USDT: 0.04 } },
   });
   expect(veltrane).toMatchObject({ balance: '1500', rate: 0.04, usdtValue: 60 });

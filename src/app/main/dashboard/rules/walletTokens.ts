@@ -1,5 +1,5 @@
 import { Big } from 'big.js';
-import type { DashboardRecord } from '@/core/data/DashboardRepository';
+import { balanceOf, type DashboardRecord } from '@/core/data/DashboardRepository';
 import type { Amount } from '@/core/data/read';
 import { depositAddressOf } from '@/transfers/rules/depositAddress';
 
@@ -8,7 +8,8 @@ export interface WalletToken {
   title: string;
   abb: string;
   address: string;
-  balance: Amount;
+  /** Undefined while it is unknown. */
+  balance: Amount | undefined;
   /** What the balance is worth in US dollars. */
   usdtValue: number;
   /** What one token is worth, in US dollars. */
@@ -28,10 +29,10 @@ export const resolveWalletAddress = (dashboard: DashboardRecord | undefined, tic
 
 export const walletTokens = (dashboard: DashboardRecord | undefined): WalletToken[] =>
   TOKENS.map(({ title, abb }) => {
-    const balance = dashboard?.wallet_balances?.balances?.[abb] || 0;
+    const balance = balanceOf(dashboard?.wallet_balances?.balances, abb);
     const rate = dashboard?.crypto_exchange_rates?.[`${abb}USDT`]?.USDT || 0;
     const address = resolveWalletAddress(dashboard, abb);
-    return { title, abb, address, balance, usdtValue: Number(rate) * Number(balance), rate };
+    return { title, abb, address, balance, usdtValue: Number(rate) * Number(balance ?? 0), rate };
   });
 
 /** A rate as it came, unrounded; a tiny number would otherwise be written with an exponent. */

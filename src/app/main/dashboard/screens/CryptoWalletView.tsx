@@ -37,7 +37,8 @@ export const CryptoWalletView = () => {
   const { abb, address, balance, usdtValue, rate } = tokens[chosen]!;
 
   const known = (text: string) => (dashboard ? text : UNKNOWN);
-  const shown = (text: string) => (areShown ? known(text) : HIDDEN);
+  const sum = (text: string) => (balance === undefined ? UNKNOWN : text);
+  const shown = (text: string) => (areShown ? sum(text) : HIDDEN);
 
   const toggleBalanceVisibility = () => setShown(!areShown);
 

@@ -51,8 +51,8 @@ export const CreateOffer = () => {
   const navigation = useAppNavigation();
   const { isInFront } = useScreen();
   const styles = useCreateOfferStyles();
-  const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
-  const balance = dashboard && Number(availableBalance);
+  const { availableBalance, reading } = useDashboardData({ navigation });
+  const balance = availableBalance === undefined ? undefined : Number(availableBalance);
   const wizard = useOfferWizard(balance);
   const { draft, step, mistake, setMistake, change, focusFor, goBack, goOn } = wizard;
   const { selectedBankAccount, selectedOnlineUrl } = useContext(AppContext);

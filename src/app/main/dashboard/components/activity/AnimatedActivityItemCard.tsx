@@ -11,8 +11,6 @@ import type { ListedTransfer } from '../../data/TransactionRepository';
 import { isOutgoing, signedAmount } from '../../rules/activityRow';
 import { useAccountActivityStyles } from './useAccountActivityStyles';
 
-const DATE_LENGTH = '2024-05-01'.length;
-
 /** One of the latest transfers; it fades in after those above it. */
 export const AnimatedActivityItemCard = ({ item, place }: { item: ListedTransfer; place: number }) => {
   const navigation = useAppNavigation();
@@ -37,7 +35,7 @@ export const AnimatedActivityItemCard = ({ item, place }: { item: ListedTransfer
           <View style={styles.texts}>
             <View style={styles.names}>
               <Text style={styles.title}>{capitalizeWords(item.transfer_type)}</Text>
-              <Text style={styles.date}>{item.created_at?.slice(0, DATE_LENGTH)}</Text>
+              <Text style={styles.date}>{item.created_on}</Text>
             </View>
             <Text style={[styles.amount, { color: isSent ? color : MONEY_IN }]}>{signedAmount(item)}</Text>
           </View>
