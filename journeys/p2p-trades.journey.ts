@@ -1,4 +1,5 @@
 import type { Browser, Page, WebSocketRoute } from '@playwright/test';
+import type { Detour } from '../sandbox/steering/detours';
 import { expect, Journey, test, type Person } from './support/journey';
 import { button, field, giveFile, mentioned, press, problem, radio } from './support/page';
 import { tapTwice } from './support/tapTwice';
@@ -286,17 +287,17 @@ for (const step of STEPS) {
       });
     }
 
-    for (const [name, fault] of Object.entries({
+    for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({
       'whose answer is lost': { drop: 'after' },
       'that a gateway gave up on': { status: 504, carriedOut: 'later' },
       'answered by a page': { status: 200, body: '<html>', carriedOut: 'now' },
       'answered 500': { status: 500, carriedOut: 'now' },
-    } as const)) {
+    })) {
       test(`${name} is seen as carried out`, async ({ page, journey }) => {
         const trade = await start(journey);
         const carryOut = await journey.detour({ path: step.path, method: 'PATCH', ...fault });
         await press(page, step.button);
-        if ('carriedOut' in fault && fault.carriedOut === 'later') await carryOut();
+        if (fault.carriedOut === 'later') await carryOut();
         await expect(badge(page)).toHaveText(step.done, { timeout: 20_000 });
         await expect(problem(page)).toBeHidden();
         expect(await dollars(journey, trade)).toEqual(step.dollars);

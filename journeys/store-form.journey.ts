@@ -85,6 +85,7 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   const letLogoGo = await journey.hold('/stores/logo-upload');
   await uploadLogo(page);
   await expect(button(page, 'Uploading logo…')).toBeDisabled();
+  await letLogoGo();
   await press(page, 'Next');
 
   await fillBusiness(page);

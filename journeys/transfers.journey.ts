@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { button, field, heading, press, problem, typeMailedCode } from './support/page';
+import { button, choose, field, heading, press, problem, typeMailedCode } from './support/page';
 
 const EXECUTE = '/transfer-hedera-token';
 
@@ -84,6 +84,12 @@ test('an edit while the preview is on its way keeps the form', async ({ page, jo
   await field(page, 'Amount').fill('25');
   await letGo();
   await expect(field(page, 'Amount')).toHaveValue('25');
+  const letSecondGo = await journey.hold('/transfer/preview');
+  await press(page, 'Continue');
+  await press(page, /^Token .*, change$/);
+  await letSecondGo();
+  await choose(page, 'USDq');
+  await field(page, 'Amount').fill('25');
   await press(page, 'Continue');
   await expect(page.getByText("You're sending")).toBeVisible();
   await expect(page.getByText('25.075 USDq')).toBeVisible();
