@@ -54,6 +54,8 @@ const fillIdentification = async (page: Page) => {
   await pickDate(page, 'Issue Date', '2020-05-04');
   await pickDate(page, 'Expiry Date', '2040-05-03');
   await field(page, 'Passport Number').fill('AK0123456');
+  // The keyboard's own key does not send the step: the pictures are still to come.
+  await field(page, 'Passport Number').press('Enter');
   await pickPicture(page, 'Upload Passport Bio Page', 'passport.png');
   await pickPicture(page, 'Upload Selfie with Passport');
 };
@@ -348,10 +350,16 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await press(page, 'Submit Application');
   await expect(page.getByText('This is taking longer than usual.')).toBeVisible();
   await expect(field(page, 'City')).toHaveValue('Nairobi');
+  // Nobody has to wait there until it is found.
+  await expect(async () => {
+    await page.keyboard.press('Escape');
+    expect((await journey.routes()).at(-1)).toBe('BottomNavigator');
+  }).toPass();
+  await journey.openRoute('CardReqDetails');
+  await expect(page.getByText('Looking for your new application...')).toBeVisible();
+  await expect(page.getByText('No Card Requests Yet')).toBeHidden();
   await carryOut();
-  await answerAlert(page, 'OK', 'Success', 'Card application was successful');
   await expect(button(page, /ADA MORENO.*Metal Gold Card/)).toBeVisible();
-  // Going back does not lead to the form that has paid.
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
   expect((await journey.wallet(person)).USDT).toBe(5000 - 896);
