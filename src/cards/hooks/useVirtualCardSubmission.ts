@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { use, useState } from 'react';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -93,14 +94,19 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     isSubmitting,
     submit: (form: VirtualCardFormData, passport: PickedFile) =>
       runOnce(async () => {
-        if (queryClient.isMutating({ mutationKey: APPLYING }) > 0) {
-          status.expectRequest();
+        const isUnderWay = queryClient.isMutating({ mutationKey: APPLYING }) > 0;
+        if (isUnderWay) status.expectRequest();
+        if (isUnderWay || lostVirtualCard.find()) {
           tellFailure('Processing', UNANSWERED_TEXT);
           return;
         }
+        const isStillSignedIn = await rememberSession();
         setSubmitting(true);
         await send(form, passport)
-          .catch(handleFailure)
+          .catch(async (failure: unknown) => {
+            // What is noted after that would keep the next person waiting.
+            if (await isStillSignedIn()) handleFailure(failure);
+          })
           .finally(() => setSubmitting(false));
       }),
   };

@@ -144,9 +144,12 @@ export const record = <Shape extends object>(readers: {
   };
 };
 
-/** A record whose own `status` or `errors` may tell of a failure: there that is no refusal. */
+/**
+ * A record whose own `status` or `errors` may tell of a failure: there that is no refusal. Words beside an empty `data`
+ * are no such record.
+ */
 export const asTold = <Shape>(answer: unknown, read: (row: Row) => Shape): Shape => {
-  if (!isRow(answer)) throw noAnswer();
+  if (!isRow(answer) || ('data' in answer && isRefusal(answer))) throw noAnswer();
   return read(answer);
 };
 

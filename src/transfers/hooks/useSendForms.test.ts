@@ -98,6 +98,15 @@ test('an amount is judged by the balance as it stands', () => {
   }
 });
 
+test('no sum is too much for a balance that could not be read', () => {
+  const wallet = { wallet_balances: { available_balances: { USDT: undefined } } };
+  const { result } = renderHook(
+    () => [useSendUSDForm(wallet), useSendCryptoForm(wallet, '— (USDT)')] as const,
+  );
+  act(() => result.current.forEach((form) => form.handleAmountChange('5')));
+  for (const form of result.current) expect(form).toMatchObject({ error: '', isBalanceKnown: false });
+});
+
 test('dollars hold when the other currency becomes known after them', () => {
   const { result, rerender } = renderHook(
     ({ wallet }: { wallet?: object }) => useSendUSDForm(wallet as Parameters<typeof useSendUSDForm>[0]),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { typedAmount } from '@/core/data/typedAmount';
-import { availableIn, getCurrencySubstring } from '../rules/currencyLabel';
+import { availableIn, getCurrencySubstring, isBalanceKnown } from '../rules/currencyLabel';
 import {
   calculateAmountFromPercentage,
   calculatePercentage,
@@ -15,8 +15,8 @@ import type { DashboardBalances } from '../rules/transferInput';
 import { usdAmountError } from '../rules/transferValidators';
 
 /** No amount is too much for a balance that is not known. */
-const mostOf = (dashboard: DashboardBalances | undefined, maxAmount: number) =>
-  dashboard ? maxAmount : Infinity;
+const mostOf = (dashboard: DashboardBalances | undefined, code: string) =>
+  isBalanceKnown(dashboard, code) ? availableIn(dashboard, code) : Infinity;
 
 /** Dollars to a user: an amount that can be typed in two currencies or be slid to, and words about it. */
 export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
@@ -35,7 +35,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   const error =
     entered.figures === NO_USD_FIGURES
       ? undefined
-      : usdAmountError(Number(figures.amount), mostOf(dashboard, maxAmount));
+      : usdAmountError(Number(figures.amount), mostOf(dashboard, 'USDT'));
 
   return {
     ...figures,
@@ -43,7 +43,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
     note,
     reference,
     maxAmount,
-    isBalanceKnown: dashboard !== undefined,
+    isBalanceKnown: isBalanceKnown(dashboard, 'USDT'),
     exchangeRate,
     setNote,
     setReference,
@@ -71,8 +71,9 @@ const NOWHERE = { address: '', memo: '', memoOf: '' };
 export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, currencyLabel: string) => {
   const [figures, setFigures] = useState(NO_FIGURES);
   const [destination, setDestination] = useState(NOWHERE);
-  const maxAmount = availableIn(dashboard, getCurrencySubstring(currencyLabel));
-  const errorOf = (amount: string) => validateAmount(parseFloat(amount), mostOf(dashboard, maxAmount)) ?? '';
+  const code = getCurrencySubstring(currencyLabel);
+  const maxAmount = availableIn(dashboard, code);
+  const errorOf = (amount: string) => validateAmount(parseFloat(amount), mostOf(dashboard, code)) ?? '';
 
   return {
     ...figures,
@@ -81,7 +82,7 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     /** The memo goes only with the address that it was typed for: with another it could credit a stranger. */
     memo: destination.address === destination.memoOf ? destination.memo : '',
     maxAmount,
-    isBalanceKnown: dashboard !== undefined,
+    isBalanceKnown: isBalanceKnown(dashboard, code),
     setAddress: (address: string) => setDestination((current) => ({ ...current, address })),
     setMemo: (memo: string) => setDestination(({ address }) => ({ address, memo, memoOf: address })),
     handleAmountChange: (text: string) => {

@@ -92,10 +92,12 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
 
   const openEarlier = () => {
     if (!earlier) return;
+    void openUsdcDeposit.note(userId, chain, earlier.id, { isReplaced: false });
+    if (deposit) void openUsdcDeposit.note(userId, chain, deposit.id, { isReplaced: true });
     setDeposit(earlier);
     setHash(earlier.hash ?? '');
     setError(undefined);
-    setEarlier(undefined);
+    setEarlier(deposit ? { ...deposit, hash } : undefined);
   };
 
   return {
