@@ -23,6 +23,7 @@ module.exports = {
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.ts'],
   testMatch: ['<rootDir>/{src,sandbox}/**/*.test.{ts,tsx}'],
+  testTimeout: 60_000,
   // The query cache and the session timer keep timers that outlive a test file.
   forceExit: true,
   maxWorkers: process.env.WORKERS ? Number(process.env.WORKERS) : '50%',

@@ -42,9 +42,8 @@ const readVerification = read.record<VerificationRecord>({
  * `status`: this is no refusal.
  */
 export const verificationIn = (answer: unknown): VerificationRecord => {
-  const record = read.asTold(answer ?? {}, readVerification);
-  if (!record.external_user_id) assertNotRefused(answer);
-  return record;
+  if (read.isRow(answer) && !answer.external_user_id) assertNotRefused(answer);
+  return read.asTold(answer ?? {}, readVerification);
 };
 
 export interface KycDetails {

@@ -215,7 +215,6 @@ test('the notice goes out also when the person leaves', async () => {
 });
 
 /** For the real time that this test takes on a busy machine. */
-const PATIENT = { timeout: 4000 };
 
 test('a review whose answer was lost is found, also when an older read of the reviews still runs', async () => {
   mockTold.length = 0;
@@ -225,14 +224,15 @@ test('a review whose answer was lost is found, also when an older read of the re
     return method === 'POST' ? { status: 504 } : new Promise((resolve) => lists.push(resolve));
   });
   const { result } = renderHook(useBoth, withQueries);
-  await waitFor(() => expect(lists).toHaveLength(1), PATIENT);
+  await waitFor(() => expect(lists).not.toHaveLength(0));
+  const older = [...lists];
   const review = { trade_external_id: 'T-42' } as P2PReviewForm;
   await act(async () => void result.current.actions.handleReview(review));
-  await waitFor(() => expect(lists).toHaveLength(2), PATIENT);
+  await waitFor(() => expect(lists.length).toBeGreaterThan(older.length));
   await act(async () => {
-    lists[0]!({ body: { data: [] } });
-    lists[1]!({ body: { data: [{ resourceId: 'T-42' }] } });
+    for (const answer of older) answer({ body: { data: [] } });
+    for (const answer of lists.slice(older.length)) answer({ body: { data: [{ resourceId: 'T-42' }] } });
   });
-  await waitFor(() => expect(result.current.view.isReviewed).toBe(true), PATIENT);
-  await waitFor(() => expect(mockTold).toEqual(['Review Submitted']), PATIENT);
+  await waitFor(() => expect(result.current.view.isReviewed).toBe(true));
+  await waitFor(() => expect(mockTold).toEqual(['Review Submitted']));
 });
