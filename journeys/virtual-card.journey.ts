@@ -399,7 +399,10 @@ test('the terms open however long the issuer takes, and are never lost', async (
   await expect(pending).toBeVisible();
 });
 
-test('no way leads to the terms as long as there is a link to the check', async ({ page, journey }) => {
+test('only who comes back from the check reads the terms while there is a link to it', async ({
+  page,
+  journey,
+}) => {
   await page.clock.install();
   const account = { status: 'pending', completion_link: 'https://check.test/' };
   const person = await open(journey, {
@@ -409,14 +412,15 @@ test('no way leads to the terms as long as there is a link to the check', async 
   const [request] = await journey.cards(person);
   await journey.changeCard(person, request!.id, { status: 'pending' });
   await passTime(page, 35);
-  await expect(page.getByText('Application Pending')).toBeVisible();
-  await comeFromCheck(page);
-  await passTime(page, 40);
   await expect(button(page, 'Complete Verification')).toBeVisible();
   expect((await journey.routes()).at(-1)).toBe('VirtualCardForm');
+  await comeFromCheck(page);
+  await journey.arriveAt('TermsAndConditionsApproval');
+  await press(page, 'Go back');
+  await expect(button(page, 'Complete Verification')).toBeVisible();
   await journey.changeCard(person, request!.id, { card_account: { status: 'pending' } });
   await passTime(page, 35);
-  await journey.arriveAt('TermsAndConditionsApproval');
+  await expect(button(page, 'Continue')).toBeVisible();
 });
 
 for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({

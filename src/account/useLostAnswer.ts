@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
-const MAY_HAVE_WORKED = 'We got no answer, so this may have worked already. Your next sign-in will tell.';
+const MAY_HAVE_WORKED =
+  'We got no answer. Check your connection. This may have worked already: your next sign-in will tell.';
 
 const createLostAnswer = () => {
   let isLost = false;

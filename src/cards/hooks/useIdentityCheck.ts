@@ -10,7 +10,7 @@ import { webAddress } from '@/platform/webAddress';
 import type { Id } from '../data/cardRecords';
 import { openChecks } from '../data/openChecks';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
-import { hasCheckAhead, hasPassedCheck } from '../rules/virtualCardStatus';
+import { hasCheckAhead, hasPassedCheck, isLetThrough } from '../rules/virtualCardStatus';
 import type { VirtualCardRequest } from './useVirtualCardRequest';
 
 const UNREADABLE = 'Could not parse completion_link';
@@ -62,7 +62,7 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
   const comeBack = useEffectEvent(async () => {
     wasLed.current = false;
     const answer = await status.readVerdict();
-    if (!answer || !hasPassedCheck(answer)) return;
+    if (!answer || !isLetThrough(answer)) return;
     await openChecks.note(answer.id, 'terms');
     noteVerdict(answer.id, (await openChecks.stageOf(answer.id)) === 'terms');
   });

@@ -8,7 +8,7 @@ import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
 import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
-import { hasCheckAhead, isSameState } from '../rules/virtualCardStatus';
+import { isSameState } from '../rules/virtualCardStatus';
 
 const READ_EVERY_MS = 30_000;
 
@@ -101,7 +101,8 @@ export const useVirtualCardRequest = () => {
     /** From now on a new application is looked for, beside the one that is known. */
     expectRequest: () => lostVirtualCard.note(found ?? null),
     /** The issuer may tell the server a moment after the person is back. */
-    readVerdict: () => look((answer) => !answer || !hasCheckAhead(answer), Date.now() + ARRIVES_WITHIN_MS),
+    readVerdict: () =>
+      look((answer) => answer?.status !== 'needs_verification', Date.now() + ARRIVES_WITHIN_MS),
     /** Gives up the known application, so that a new one can be made. */
     forgetRequest: () => {
       latest.drop();

@@ -29,9 +29,15 @@ export const hasCheckAhead = ({ status, card_account }: CardRequest) =>
 
 const NO_TERMS_AT = ['active', 'rejected', 'canceled', 'error'];
 
-/** Whether an applicant who comes back from the issuer's check was let through, so that only the terms are left. */
-export const hasPassedCheck = (request: CardRequest) =>
-  !hasCheckAhead(request) && !NO_TERMS_AT.includes(request.status ?? '');
+/**
+ * Whether an applicant who comes back from the issuer's check was let through. Nobody knows how long the link to it
+ * stays after that.
+ */
+export const isLetThrough = ({ status = '' }: CardRequest) =>
+  status !== 'needs_verification' && !NO_TERMS_AT.includes(status);
+
+/** Whether the check is known to be done, so that only the terms are left. */
+export const hasPassedCheck = (request: CardRequest) => !hasCheckAhead(request) && isLetThrough(request);
 
 /** Told of an application that has passed the check and lacks the terms, whatever the issuer calls its state. */
 export const APPROVED: StatusConfig = {

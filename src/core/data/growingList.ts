@@ -136,7 +136,7 @@ export const useGrowingList = <Page, Item extends Row>({
     isReloading: list.isRefetching || isRestarting,
     hasMore: list.hasNextPage,
     /** Whether the next page may be loaded without being asked for. */
-    mayGoOn: !list.isFetching && !list.error,
+    mayGoOn: !list.isFetching && !list.error && !isRestarting,
     loadMore: () => {
       if (list.hasNextPage && !list.isFetching) void list.fetchNextPage({ cancelRefetch: false });
     },

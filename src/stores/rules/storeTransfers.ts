@@ -46,7 +46,7 @@ export const storeDollars = (
 
 export const storeCrypto = ({ wallet }: Store): DashboardBalances => ({
   wallet_id: wallet?.id,
-  wallet_balances: { available_balances: wallet?.available_balances },
+  wallet_balances: { available_balances: wallet?.available_balances ?? {} },
 });
 
 type Told = [title: string, message: string];

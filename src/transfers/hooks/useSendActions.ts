@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useMistakes } from '@/ui/useMistakes';
@@ -83,7 +83,7 @@ export const useSendActions = ({
       } catch (failure) {
         onSubmitFailed?.(failure as Error);
         // The e-mail with the link may have gone: a second transfer could be paid as well as this one.
-        const isMailUncertain = mayBeCarriedOut(failure);
+        const isMailUncertain = isPendingFailure(failure);
         const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
         if (!isWanted()) return;
         if (isTold) return showTransfer(isMailUncertain);

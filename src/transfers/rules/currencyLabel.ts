@@ -15,7 +15,7 @@ export const availableIn = (wallet: DashboardBalances | undefined, code: string)
 
 /** Whether it is known what there is of a currency; one that the wallet does not name is not there. */
 export const isBalanceKnown = (wallet: DashboardBalances | undefined, code: string): boolean =>
-  wallet !== undefined && balanceOf(wallet.wallet_balances?.available_balances ?? {}, code) !== undefined;
+  wallet !== undefined && balanceOf(wallet.wallet_balances?.available_balances, code) !== undefined;
 
 /** Names each currency that can be sent, with what there is of it, as far as that is known. */
 export const currencyLabels = (wallet: DashboardBalances | undefined, codes = OFFERED): string[] =>

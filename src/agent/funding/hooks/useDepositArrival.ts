@@ -29,7 +29,7 @@ const useVisit = (isEnabled: boolean) => {
  * read again then. Each time that it is enabled it begins with balances of its own: what changed in between may have
  * been no deposit.
  */
-export const useDepositArrival = (userId: string | undefined, isEnabled: boolean) => {
+export const useDepositArrival = (userId: string | undefined, isEnabled: boolean, mostLooks = Infinity) => {
   const symbolFor = useTokenSymbol();
   const visit = useVisit(isEnabled);
   const [seen, setSeen] = useState<Seen>();
@@ -37,7 +37,7 @@ export const useDepositArrival = (userId: string | undefined, isEnabled: boolean
     queryKey: [...agentsKeys.all, 'deposit-arrival', userId, visit],
     queryFn: () => agentsRepository.getAssets(userId!),
     enabled: isEnabled && Boolean(userId),
-    refetchInterval: LOOKS_EVERY_MS,
+    refetchInterval: ({ state }) => state.dataUpdateCount < mostLooks && LOOKS_EVERY_MS,
     gcTime: 0,
   });
 

@@ -14,8 +14,8 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const [amountText, setAmountText] = useState('');
   /** Undefined until the device has told whether a deposit is open, null when there is none. */
   const [deposit, setDeposit] = useState<UsdcDeposit | null>();
-  /** A deposit that was begun before, and whose transfer can still be confirmed. */
-  const [earlier, setEarlier] = useState<OpenUsdcDeposit>();
+  /** The other deposits that can still be confirmed. */
+  const [others, setOthers] = useState<OpenUsdcDeposit[]>([]);
   const [hash, setHash] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
@@ -26,7 +26,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
       const latest = deposits.find(({ isReplaced }) => !isReplaced);
       setDeposit(latest ?? null);
       setHash(latest?.hash ?? '');
-      setEarlier(deposits.find(({ isReplaced }) => isReplaced));
+      setOthers(deposits.filter((each) => each !== latest));
     });
   }, [userId, chain]);
 
@@ -81,7 +81,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const startAnew = () => {
     if (deposit && hash.trim()) {
       void openUsdcDeposit.note(userId, chain, deposit.id, { isReplaced: true });
-      setEarlier({ ...deposit, hash });
+      setOthers([...others, { ...deposit, hash }]);
     } else if (deposit) {
       void openUsdcDeposit.forget(userId, chain, deposit.id);
     }
@@ -91,20 +91,19 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   };
 
   const openEarlier = () => {
-    if (!earlier) return;
-    void openUsdcDeposit.note(userId, chain, earlier.id, { isReplaced: false });
-    if (deposit) void openUsdcDeposit.note(userId, chain, deposit.id, { isReplaced: true });
-    setDeposit(earlier);
-    setHash(earlier.hash ?? '');
+    const [next, ...rest] = others;
+    if (!next) return;
+    setDeposit(next);
+    setHash(next.hash ?? '');
     setError(undefined);
-    setEarlier(deposit ? { ...deposit, hash } : undefined);
+    setOthers(deposit ? [...rest, { ...deposit, hash }] : rest);
   };
 
   return {
     amountText,
     setAmountText,
     deposit,
-    earlier,
+    hasEarlier: others.length > 0,
     hash,
     typeHash,
     busy,

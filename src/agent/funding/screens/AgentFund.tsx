@@ -60,7 +60,7 @@ export const AgentFund = () => {
   // balances follow it, too. This tab stays mounted behind them.
   const [isAwaiting, setAwaiting] = useState(false);
   if (isAtAddress && !isAwaiting) setAwaiting(true);
-  useDepositArrival(fund.userId ?? undefined, isAwaiting && !(isSeen && isAtAddress));
+  useDepositArrival(fund.userId ?? undefined, isAwaiting && !(isSeen && isAtAddress), 40);
 
   const { reopeningId, reopen } = useReopenDeposit({ ...fund, onProblem: setProblem });
 

@@ -32,7 +32,8 @@ const isRefusal = (failure: unknown) => {
 type Action = 'approve' | 'confirm' | 'reject';
 
 /** Stands until the request itself tells how it was answered. */
-const IN_DOUBT = "We can't tell yet whether this went through. Its status shows here within a minute.";
+const IN_DOUBT =
+  "We can't tell yet whether this went through. Look at its status in a minute before you try again.";
 
 const CHANGED = 'This request has changed. Check it before you approve it.';
 

@@ -108,7 +108,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   // A dispute may show late, when the person has left or the app was closed: its notice is still due.
   const tellIfDue = useEffectEvent(async () => {
-    if (!running && (await isUntold(tradeId))) void tell(knownOf(tradeId));
+    if (!asked.includes('dispute') && (await isUntold(tradeId))) void tell(knownOf(tradeId));
   });
   useEffect(() => {
     if (view.isDisputed) void tellIfDue();

@@ -58,7 +58,7 @@ interface ConfirmationBannerProps {
 export const ConfirmationBanner = ({ status, isMailUncertain }: ConfirmationBannerProps) => {
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();
-  const isUncertain = isMailUncertain && status === 'needs_confirmation';
+  const isUncertain = isMailUncertain && (!status || status === 'needs_confirmation');
   const banner = isUncertain ? MAIL_UNCERTAIN : BANNERS.get(status);
   if (!banner) return null;
   return (

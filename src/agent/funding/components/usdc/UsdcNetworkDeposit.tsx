@@ -158,7 +158,7 @@ const ExactAmount = ({ text, marks }: ExactAmountProps) => {
 
 /** Leads back to a deposit that another one has replaced. */
 export const EarlierDeposit = ({ flow }: { flow: Flow }) =>
-  flow.earlier ? (
+  flow.hasEarlier ? (
     <LinkLine title="Confirm an earlier deposit" disabled={flow.busy} onPress={flow.openEarlier} />
   ) : null;
 

@@ -64,7 +64,7 @@ export const AccountActivity = () => {
         <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
       );
     }
-    if (activity.error && activity.rows.length === 0) {
+    if (activity.error) {
       return <ErrorState message={FAILED} retryTitle="Try Again" onRetry={() => void activity.restart()} />;
     }
     return (
@@ -106,14 +106,10 @@ export const AccountActivity = () => {
           )
         }
         ListFooterComponent={
-          activity.hasStopped && !activity.isLoadingMore ? (
-            <ErrorState isPart message={FAILED} retryTitle="Try Again" onRetry={activity.loadMore} />
-          ) : (
-            <ListEnd
-              isLoadingMore={activity.isLoadingMore}
-              isComplete={!activity.hasMore && shown.length > 0}
-            />
-          )
+          <ListEnd
+            isLoadingMore={activity.isLoadingMore}
+            isComplete={!activity.hasMore && shown.length > 0}
+          />
         }
         renderItem={({ item }) => <TransactionCard transfer={item} onPress={open} />}
       />
