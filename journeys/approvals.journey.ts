@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { answer, button, field, heading, mentioned, press, problem, typeMailedCode } from './support/page';
 
-const IN_DOUBT = "We can't tell yet whether this went through. Its status shows here within a minute.";
+const IN_DOUBT =
+  "We can't tell yet whether this went through. Look at its status in a minute before you try again.";
 
 const openRequest = async (journey: Journey, fields: Record<string, unknown> = {}): Promise<Person> => {
   const person = await journey.person({ approvals: [{ id: 'lunch', amount: '12.5' }], ...fields });
