@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { serverWords } from '@/core/errors/errorPipeline';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
 const MAY_HAVE_WORKED =
@@ -9,12 +10,13 @@ const createLostAnswer = () => {
   return (failure: unknown): string | undefined => {
     const wasLost = isLost;
     isLost = mayBeCarriedOut(failure);
-    return isLost || wasLost ? MAY_HAVE_WORKED : undefined;
+    if (isLost) return MAY_HAVE_WORKED;
+    return wasLost ? [MAY_HAVE_WORKED, serverWords(failure)].filter(Boolean).join('\n\n') : undefined;
   };
 };
 
 /**
- * Tells of a failed request that works only once whether its answer was lost. The refusal of the next try is told in
+ * Tells of a failed request that works only once whether its answer was lost. The refusal of the next try stands below
  * the same words: it may come only because the first one worked.
  */
 export const useLostAnswer = () => useState(createLostAnswer)[0];

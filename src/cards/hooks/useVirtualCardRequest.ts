@@ -26,8 +26,8 @@ export const useVirtualCardRequest = () => {
 
   const read = useCallback(async (isWanted: () => boolean): Promise<Known> => {
     // After a failure, what was known before still counts: who has applied must not be asked to apply again.
-    const answer = await virtualCardRepository.findVirtualCardRequest().catch(() => undefined);
-    if (answer === undefined || !isWanted()) return undefined;
+    const answer = await virtualCardRepository.findVirtualCardRequest();
+    if (!isWanted()) return undefined;
     setFound(answer);
     logger.info('Virtual card status checked:', { status: answer?.card_account?.status });
     return answer;
@@ -71,7 +71,7 @@ export const useVirtualCardRequest = () => {
   // The issuer's identity check lies outside the app, and not every way back from it leads over a link.
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active' && !runOnce.isRunning()) void read(latest.start());
+      if (state === 'active' && !runOnce.isRunning()) void read(latest.start()).catch(() => undefined);
     });
     return () => subscription.remove();
   }, [latest, read, runOnce]);
@@ -84,7 +84,7 @@ export const useVirtualCardRequest = () => {
       if (runOnce.isRunning()) return;
       if (status === 'pending') void checkApplicationStatus();
       // The way to the identity check stays on the screen, where the person may be about to tap it.
-      else void read(latest.start());
+      else void read(latest.start()).catch(() => undefined);
     }, READ_EVERY_MS);
     return () => clearInterval(timer);
   }, [status, checkApplicationStatus, latest, read, runOnce]);

@@ -1,2 +1,2 @@
 export const UNANSWERED_TEXT =
-  'This is taking longer than usual. Look at your card requests before you apply again.';
+  'We got no answer, so this may have worked. Look at your card requests before you apply again.';

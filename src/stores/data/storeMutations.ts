@@ -128,7 +128,7 @@ interface SettingsChange extends Change<FormData> {
 }
 
 const readDetails = (storeId: Id) =>
-  queryClient.fetchQuery({ ...storeQueries.details(storeId), staleTime: 0 });
+  queryClient.fetchQuery({ ...storeQueries.details(storeId), retry: false, staleTime: 0 });
 
 /** Marks the refunds that are under way, so that every screen knows of them. */
 export const REFUNDS = ['store', 'refund'] as const;

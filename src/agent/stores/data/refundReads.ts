@@ -27,7 +27,7 @@ export const refreshRefunded = (storeId: string, paymentId: string) =>
 /** When the money of a refund was seen to have gone, if it has. The payment's own screen then shows the same. */
 export const findPaidBack = async (userId: string, storeId: string, paymentId: string, refundId: string) => {
   const summary = refundSummary(userId, storeId, paymentId);
-  const known = await queryClient.fetchQuery(summary);
+  const known = await queryClient.fetchQuery({ ...summary, retry: false });
   if (known.refunds.length === 0) throw noAnswer();
   queryClient.setQueryData(storeKeys.refunds(storeId, paymentId), known);
   if (hasRefundFailed(known, refundId)) throw notDone(REFUND_FAILED);

@@ -142,7 +142,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
     };
     /** The refund that a request without an answer has started all the same. */
     const find = async (): Promise<StartedRefund | undefined> => {
-      const { refunds } = await queryClient.fetchQuery(summaryOf(owner));
+      const { refunds } = await queryClient.fetchQuery({ ...summaryOf(owner), retry: false });
       const isAskedFor = (row: PaymentRefund) => row.status === 'pending' && isStartedBy(body, row);
       const found = findNew(refunds, summary?.refunds, isAskedFor);
       if (!found) return undefined;

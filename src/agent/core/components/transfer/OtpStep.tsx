@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Seen } from '@/ui/Seen';
 import { useTexts } from '../texts';
 import { LinkLine } from '../LinkLine';
 import { CodeField } from './CodeField';
@@ -55,7 +56,9 @@ export const OtpStep = ({
           <Text style={texts.lead}>{`Code expires in ${clock(countdown)}`}</Text>
         )}
       </View>
-      <ErrorText message={error} />
+      <Seen reason={error}>
+        <ErrorText message={error} />
+      </Seen>
     </View>
   );
 };
