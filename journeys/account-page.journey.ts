@@ -21,10 +21,10 @@ test('the account page leads on, and logging out asks first', async ({ page, jou
   await press(page, 'Business Referral');
   await journey.arriveAt('BusinessRef');
   // In a browser the dialog takes the Escape key until it has faded out.
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await press(page, 'Logout');
   await press(page, 'Cancel');
@@ -91,7 +91,7 @@ test.describe('logging out waits for no server, and no late refusal of the old s
       await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
       await journey.endSessions(person);
       await answerRead();
-      await expect(page.getByRole('alertdialog')).toBeHidden();
+      await expect(page.getByRole('alertdialog')).toHaveCount(0);
       expect(await journey.routes()).toEqual(['Splash']);
       expect(await journey.stored('secure:auth_tokens')).toBeNull();
     });
@@ -109,7 +109,7 @@ test('in agent mode a dead session is told once, and leads to the sign-in', asyn
   await expect(page.getByText('Session expired')).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(await journey.routes()).toEqual(['Login']);
   expect(await journey.calls('/auth/validate_token')).toHaveLength(2);
 });
@@ -125,7 +125,7 @@ test('a session that ended elsewhere is told once', async ({ page, journey }) =>
   await expect(expired).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test('a dead session takes nothing from the screen until it is told', async ({ page, journey }) => {
@@ -156,7 +156,7 @@ test('who is logging out does not hear that the session expired', async ({ page,
   await answer(page, 'Logout');
   await journey.arriveAt('Splash');
   await page.waitForTimeout(500);
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(await journey.routes()).toEqual(['Splash']);
 });
 

@@ -48,7 +48,7 @@ test('a search finds what lies on pages that nobody scrolled to', async ({ page,
   await press(page, 'Completed');
   await expect(page.getByText('No transactions found')).toBeVisible();
   await press(page, 'Reset Filters');
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(cards(page)).toHaveText(/Zoe Laurent/);
 });
 

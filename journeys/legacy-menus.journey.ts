@@ -26,9 +26,12 @@ test('every row of the menus leads where it says, and back to its menu', async (
     await pressRow(page, row);
     if (way) await press(page, way);
     await journey.arriveAt(route);
-    await expect(page.getByRole('dialog')).toBeHidden();
-    await page.keyboard.press('Escape');
-    await journey.arriveAt(menu);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    // A screen heeds the back button only once it has come to rest.
+    await expect(async () => {
+      if ((await journey.routes()).at(-1) === route) await page.keyboard.press('Escape');
+      await expect.poll(async () => (await journey.routes()).at(-1), { timeout: 5000 }).toBe(menu);
+    }).toPass();
     // A menu takes no tap in its first moments, and no person is as fast as this test.
     await page.waitForTimeout(1000);
   }
@@ -52,11 +55,11 @@ for (const { menu, row, path, title, left } of [
     await pressRow(page, row);
     await expect.poll(async () => (await journey.calls(path)).length).toBe(menu === 'Withdraw' ? 1 : 0);
     await press(page, 'Continue');
-    await expect(page.getByRole('alertdialog')).toBeHidden();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
     if (menu === 'Withdraw') {
       // The link of this menu is read once for each visit.
       await press(page, 'Close');
-      await expect(page.getByRole('dialog')).toBeHidden();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
       await page.keyboard.press('Escape');
       await journey.arriveAt('BottomNavigator');
       await journey.openRoute(menu);
@@ -81,7 +84,7 @@ test('a verified person sends over Polygon once that is known', async ({ page, j
   await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }), { mode: 'legacy' });
   await journey.openRoute('SendPaymentSource');
   await pressRow(page, POLYGON);
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await letGo();
   await journey.arriveAt('SendCryptoOne');
 });

@@ -48,7 +48,7 @@ test('an invite is refused, mended, sent once and listed', async ({ page, journe
   await expect(heading(page, 'Invite for Esi Owusu')).toBeVisible();
   await expect(page.getByRole('dialog')).toContainText(/Include Referral Code in Links\?Yes.*pending/);
   await press(page, 'Close');
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, 'New invite');
   await expect(field(page, 'Recipient Name')).toHaveValue('');
   await expect(field(page, 'Message')).toHaveValue(/^Hi, I would like to send you money/);

@@ -185,7 +185,7 @@ test('the activity finds what lies on later pages, and shows it in full', async 
   await press(page, 'Filters');
   await press(page, 'card');
   await press(page, 'Apply Filters');
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(cards).toHaveCount(4);
 
   await field(page, 'Search transactions').fill('atlas');

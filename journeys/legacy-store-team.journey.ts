@@ -89,7 +89,7 @@ test('a change of the team whose answer was lost is told as done once the team s
   await journey.detour({ path: MEMBERS, method: 'DELETE', drop: 'after' });
   await answerAlert(page, 'Remove', 'Remove Team Member', 'Esi Owusu');
   await expect(page.getByText('Esi Owusu')).toBeHidden();
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test('how a store is paid can be copied, and a button that is held explains itself', async ({

@@ -284,7 +284,7 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.detour({ path: WALLETS, method: 'DELETE', drop: 'after' });
   await press(page, 'Remove wallet My shop');
   await expect(page.getByText('No online wallet here yet')).toBeVisible();
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test('banks that could not be read can be read again, or named without the list', async ({

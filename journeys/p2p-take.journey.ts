@@ -21,7 +21,7 @@ const take = async (journey: Journey, offer: Record<string, unknown> = {}) => {
 const chooseAccount = async (page: Page) => {
   await press(page, /Choose Payment Method/);
   await press(page, /First Harbour Bank/);
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 };
 
 const requests = async (journey: Journey) =>

@@ -183,7 +183,7 @@ test('who is in the chat when the money comes is asked for a review afterwards',
   await page.clock.fastForward(60_000);
   await reading;
   await write(page, 'Thank you');
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'Go back').last().click();
   await expect(page.getByRole('dialog', { name: 'Rate your Experience' })).toBeVisible();
 });
@@ -404,5 +404,5 @@ test('a message that does not go out stays in its field', async ({ page, journey
   await press(page, 'Send');
   await expect(field(page, 'Message')).toHaveValue('');
   await expect(page.getByText('Hello', { exact: true })).toHaveCount(1);
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });

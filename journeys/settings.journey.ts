@@ -128,7 +128,7 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   await expect(page.getByText('Session expired')).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test('a new password ends the session, and the next sign-in needs it', async ({ page, journey }) => {
@@ -182,7 +182,7 @@ test('an answer waits until the person is back on its screen, and is dropped whe
   await journey.arriveAt('Privacy');
   await answerFirst();
   await expect(alert).toBeHidden();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(alert).toContainText('Updated Successfully');
   await press(page, 'OK');
@@ -296,7 +296,7 @@ test('a late end of one account leaves the next person alone', async ({ page, jo
   await journey.arriveAt('AgentTabs');
   tellLate();
   await page.waitForTimeout(500);
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(await journey.stored('secure:userCredentials')).toContain(bob.email);
 });
 

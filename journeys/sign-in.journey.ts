@@ -250,7 +250,7 @@ test('a session that died during the second step is told as that', async ({ page
   await expect(page.getByText('Session expired')).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(await journey.routes()).toEqual(['Login']);
 });
 
@@ -267,6 +267,6 @@ test('half an hour without a touch signs out, says so, and leaves nothing to go 
   await journey.leaveAppFor(31 * 60_000);
   await expect(page.getByText('You were logged out due to inactivity.')).toBeVisible();
   await press(page, 'OK');
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(await journey.routes()).toEqual(['Login']);
 });

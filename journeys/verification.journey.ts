@@ -117,7 +117,7 @@ test('details that are accepted after the person has left the form lead nowhere'
   await press(page, 'Go back');
   await journey.arriveAt('BottomNavigator');
   await letGo();
-  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(await journey.routes()).toEqual(['BottomNavigator']);
   expect((await journey.calls('/v1/kyc_user_details', 'POST'))[0]?.status).toBe(201);
 });

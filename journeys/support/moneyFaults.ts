@@ -336,7 +336,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await take(page, step);
         await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
         await press(page, 'OK');
-        await expect(page.getByRole('alertdialog')).toBeHidden();
+        await expect(page.getByRole('alertdialog')).toHaveCount(0);
         await journey.arriveAt('Login');
         expect(await moved(way)).toBe(0);
       });
