@@ -201,7 +201,9 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       for (const { step, change, endsAt } of changes) {
         await goTo(way, step);
         const letGo = await journey.hold(step.path);
+        const isAsked = page.waitForRequest((request) => new URL(request.url()).pathname.endsWith(step.path));
         await take(page, step);
+        await isAsked;
         await change();
         await letGo();
         await expect(shown(page, step.leadsTo)).toBeHidden();

@@ -20,6 +20,7 @@ export const useNextPages = ({ mayGoOn, loadMore, shown }: Pages) => {
     if (shown === endedAt.current || shown === 0) loadMore();
   });
   useEffect(() => {
+    if (shown === 0) endedAt.current = 0;
     if (mayGoOn) goOn();
   }, [mayGoOn, shown]);
   return () => {

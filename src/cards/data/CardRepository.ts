@@ -1,5 +1,5 @@
 import { possessionsIn, usable } from '@/core/data/lists';
-import { amount, answered, asTold, isGiven, noAnswer, type Amount } from '@/core/data/read';
+import { amount, answered, asTold, isGiven, isRefusal, noAnswer, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -68,9 +68,10 @@ export class CardRepository {
 
   /** Whatever comes with a 200 tells of the coupon: one that is over may say so in its own `status`. */
   getCoupon(coupon: CardCouponRequest): Promise<CardCoupon> {
-    return reported('Card coupon check failed', async () =>
-      asTold(await this.client.post(this.routes.getCoupon, coupon), readCardCoupon),
-    );
+    return reported('Card coupon check failed', async () => {
+      const answer = await this.client.post(this.routes.getCoupon, coupon);
+      return asTold(isRefusal(answer) ? {} : answer, readCardCoupon);
+    });
   }
 
   activateCard(activation: FormData, requestId: Id): Promise<void> {

@@ -1,4 +1,5 @@
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { refusalOf } from '@/core/http/HttpFailure';
 import { serverTime } from './serverTime';
 
 /** Amounts travel as decimal text or as numbers; as text they lose nothing. */
@@ -146,10 +147,11 @@ export const record = <Shape extends object>(readers: {
 
 /**
  * A record whose own `status` or `errors` may tell of a failure: there that is no refusal. Words beside an empty `data`
- * are no such record.
+ * are no such record, but a refusal to be told in them.
  */
 export const asTold = <Shape>(answer: unknown, read: (row: Row) => Shape): Shape => {
-  if (!isRow(answer) || ('data' in answer && isRefusal(answer))) throw noAnswer();
+  if (!isRow(answer)) throw noAnswer();
+  if ('data' in answer && isRefusal(answer)) throw refusalOf(answer);
   return read(answer);
 };
 
@@ -162,7 +164,8 @@ export const answered = <Shape>(
   read: (row: Row) => Shape,
   ...required: (keyof Shape)[]
 ): Shape => {
-  const shape = asTold(answer, read);
+  if (!isRow(answer)) throw noAnswer();
+  const shape = read(answer);
   const isNone = required.length > 0 ? required.some((name) => !shape[name]) : isRefusal(answer);
   if (isNone) throw noAnswer();
   return shape;

@@ -1,5 +1,6 @@
 import { isRow } from '@/core/data/read';
-import { assertCarriedOut, refusalOf } from '@/core/http/carriedOut';
+import { assertCarriedOut } from '@/core/http/carriedOut';
+import { refusalOf } from '@/core/http/HttpFailure';
 
 export type Outcome = 'done' | 'pending' | 'failed';
 

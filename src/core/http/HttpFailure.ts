@@ -51,3 +51,7 @@ export class HttpFailure extends Error {
     return this.#facts.response?.data;
   }
 }
+
+/** The failure that tells of a refusal which came with a 200. */
+export const refusalOf = (answer: unknown) =>
+  new HttpFailure('', { response: { data: answer, status: 200, statusText: '', headers: {} } });

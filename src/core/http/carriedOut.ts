@@ -1,9 +1,5 @@
 import { assertNoPage, isRefusal, isRow } from '@/core/data/read';
-import { HttpFailure } from './HttpFailure';
-
-/** The failure that tells of a refusal which came with a 200. */
-export const refusalOf = (answer: unknown) =>
-  new HttpFailure('', { response: { data: answer, status: 200, statusText: '', headers: {} } });
+import { refusalOf } from './HttpFailure';
 
 /** Throws when an answer that came with a 200 is a refusal. */
 export const assertNotRefused = (body: unknown) => {

@@ -33,12 +33,12 @@ export const storeCryptoWithdrawalStrategy = externalTransferStrategy;
 export const STORE_WITHDRAWAL_CURRENCIES = ['USDT', 'VLTRN', 'MATIC'];
 
 /** The part of a store's record that a send of dollars needs, with the currency of the store's owner. */
-export const storeDollars = (
-  { wallet, usd_wallet_balance }: Store,
-  owner: DashboardRecord | undefined,
-): DashboardBalances => ({
-  wallet_id: wallet?.id,
-  wallet_balances: { available_balances: { USDT: usd_wallet_balance } },
+export const storeDollars = (store: Store, owner: DashboardRecord | undefined): DashboardBalances => ({
+  wallet_id: store.wallet?.id,
+  // A balance that is missing is 0, one that cannot be read is unknown.
+  wallet_balances: {
+    available_balances: 'usd_wallet_balance' in store ? { USDT: store.usd_wallet_balance } : {},
+  },
   // Until it is known, a sum can be typed in dollars alone.
   alternate_currency: owner ? owner.alternate_currency : 'USD',
   rate_alternate_currency_usd: owner?.rate_alternate_currency_usd,

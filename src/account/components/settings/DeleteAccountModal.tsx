@@ -48,8 +48,9 @@ export const DeleteAccountModal = (modal: ModalControl) => {
         screen.showAlert('Error', lost ?? serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
         if (lost) {
           // The account may be gone, and its session with it.
-          await confirmSession();
-          if (user && !(await isStillHeld())) void forgetAccount(user.email);
+          void confirmSession().then(async () => {
+            if (user && !(await isStillHeld())) void forgetAccount(user.email);
+          });
         } else if (statusOf(failure) === 404) {
           screen.showAlert('Error', 'Invalid password!');
         }

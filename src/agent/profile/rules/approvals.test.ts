@@ -1,4 +1,4 @@
-import { refusalOf } from '@/core/http/carriedOut';
+import { refusalOf } from '@/core/http/HttpFailure';
 import type { ApprovalRequest } from '../data/approvals';
 import {
   approvalAmount,

@@ -49,7 +49,8 @@ export const AccountActivity = () => {
   // Transfers are confirmed outside the app.
   useWhenSeen(renewActivity);
   const shown = filterActivity(activity.rows, search, filter);
-  const loadNext = useNextPages({ ...activity, shown: shown.length });
+  // An error takes the place of the rows: after it the list begins at its top.
+  const loadNext = useNextPages({ ...activity, shown: activity.error ? 0 : shown.length });
   const open = useCallback(
     (item: ListedTransfer) => navigation.navigate('AccountActivityDetails', { item }),
     [navigation],
@@ -59,7 +60,7 @@ export const AccountActivity = () => {
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search, filter]);
 
   const content = () => {
-    if (activity.isLoading) {
+    if (activity.isLoading || (activity.error && activity.isReloading)) {
       return (
         <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
       );
