@@ -28,6 +28,9 @@ import {
   type FundChoices,
 } from '../rules/fundWizard';
 
+/** Ten minutes of them. Each counts as activity: without an end, nobody would ever be signed out for want of it. */
+const LOOKS_BEHIND = 40;
+
 /** A problem that stays until the wizard shows another step. */
 const useStepProblem = (step: string) => {
   const [problem, setProblem] = useState<ReopenProblem>();
@@ -60,7 +63,7 @@ export const AgentFund = () => {
   // balances follow it, too. This tab stays mounted behind them.
   const [isAwaiting, setAwaiting] = useState(false);
   if (isAtAddress && !isAwaiting) setAwaiting(true);
-  useDepositArrival(fund.userId ?? undefined, isAwaiting && !(isSeen && isAtAddress), 40);
+  useDepositArrival(fund.userId ?? undefined, isAwaiting && !(isSeen && isAtAddress), LOOKS_BEHIND);
 
   const { reopeningId, reopen } = useReopenDeposit({ ...fund, onProblem: setProblem });
 
