@@ -33,7 +33,7 @@ const start = (length: number, { repeatsLast = false } = {}) => {
     /** Loads on until there are these rows. */
     loadUntil: (wanted: string) =>
       waitFor(() => {
-        act(() => result.current.loadMore());
+        if (ids() !== wanted) act(() => result.current.loadMore());
         expect(ids()).toBe(wanted);
       }),
   };
