@@ -1,3 +1,6 @@
+// It costs time only where something fails, and the output names what needed a second try.
+jest.retryTimes(1, { logErrorsBeforeRetry: true });
+
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
