@@ -27,14 +27,13 @@ export const isSameState = (one?: CardRequest | null, other?: CardRequest | null
 export const hasCheckAhead = ({ status, card_account }: CardRequest) =>
   status === 'needs_verification' || Boolean(card_account?.completion_link);
 
-const NO_TERMS_AT = ['active', 'rejected', 'canceled', 'error'];
+const NO_TERMS_AT = ['needs_verification', 'active', 'rejected', 'canceled', 'error'];
 
 /**
  * Whether an applicant who comes back from the issuer's check was let through. Nobody knows how long the link to it
  * stays after that.
  */
-export const isLetThrough = ({ status = '' }: CardRequest) =>
-  status !== 'needs_verification' && !NO_TERMS_AT.includes(status);
+export const isLetThrough = ({ status = '' }: CardRequest) => !NO_TERMS_AT.includes(status);
 
 /** Whether the check is known to be done, so that only the terms are left. */
 export const hasPassedCheck = (request: CardRequest) => !hasCheckAhead(request) && isLetThrough(request);

@@ -14,9 +14,12 @@ import {
 import type { DashboardBalances } from '../rules/transferInput';
 import { usdAmountError } from '../rules/transferValidators';
 
-/** No amount is too much for a balance that is not known. */
-const mostOf = (dashboard: DashboardBalances | undefined, code: string) =>
-  isBalanceKnown(dashboard, code) ? availableIn(dashboard, code) : Infinity;
+/** What there is of a currency. No amount is too much for a balance that is not known. */
+const balanceIn = (dashboard: DashboardBalances | undefined, code: string) => {
+  const isKnown = isBalanceKnown(dashboard, code);
+  const maxAmount = availableIn(dashboard, code);
+  return { isKnown, maxAmount, most: isKnown ? maxAmount : Infinity };
+};
 
 /** Dollars to a user: an amount that can be typed in two currencies or be slid to, and words about it. */
 export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
@@ -24,7 +27,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   const [entered, setEntered] = useState({ figures: NO_USD_FIGURES, currency });
   const [note, setNote] = useState('');
   const [reference, setReference] = useState('');
-  const maxAmount = availableIn(dashboard, 'USDT');
+  const { isKnown, maxAmount, most } = balanceIn(dashboard, 'USDT');
   const exchangeRate = Number(dashboard?.rate_alternate_currency_usd) || 1;
   const wallet = { maxAmount, exchangeRate };
   const setFigures = (figures: UsdFigures) => setEntered({ figures, currency });
@@ -32,10 +35,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   const figures =
     entered.currency === currency ? entered.figures : usdOfAmount(entered.figures.amount, wallet);
   // The balance, too, may change after an amount was typed.
-  const error =
-    entered.figures === NO_USD_FIGURES
-      ? undefined
-      : usdAmountError(Number(figures.amount), mostOf(dashboard, 'USDT'));
+  const error = entered.figures === NO_USD_FIGURES ? undefined : usdAmountError(Number(figures.amount), most);
 
   return {
     ...figures,
@@ -43,7 +43,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
     note,
     reference,
     maxAmount,
-    isBalanceKnown: isBalanceKnown(dashboard, 'USDT'),
+    isBalanceKnown: isKnown,
     exchangeRate,
     setNote,
     setReference,
@@ -71,9 +71,8 @@ const NOWHERE = { address: '', memo: '', memoOf: '' };
 export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, currencyLabel: string) => {
   const [figures, setFigures] = useState(NO_FIGURES);
   const [destination, setDestination] = useState(NOWHERE);
-  const code = getCurrencySubstring(currencyLabel);
-  const maxAmount = availableIn(dashboard, code);
-  const errorOf = (amount: string) => validateAmount(parseFloat(amount), mostOf(dashboard, code)) ?? '';
+  const { isKnown, maxAmount, most } = balanceIn(dashboard, getCurrencySubstring(currencyLabel));
+  const errorOf = (amount: string) => validateAmount(parseFloat(amount), most) ?? '';
 
   return {
     ...figures,
@@ -82,7 +81,7 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     /** The memo goes only with the address that it was typed for: with another it could credit a stranger. */
     memo: destination.address === destination.memoOf ? destination.memo : '',
     maxAmount,
-    isBalanceKnown: isBalanceKnown(dashboard, code),
+    isBalanceKnown: isKnown,
     setAddress: (address: string) => setDestination((current) => ({ ...current, address })),
     setMemo: (memo: string) => setDestination(({ address }) => ({ address, memo, memoOf: address })),
     handleAmountChange: (text: string) => {
