@@ -4,10 +4,11 @@ import { addToList, queryClient } from '@/core/data/queryClient';
 import { hasTexts } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
+import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from '@/core/flow/pause';
 import { digest } from '@/platform/digest';
 import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
-import { mayBeCarriedOut } from './pendingFailure';
+import { hasTimedOut, isPendingFailure, mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce, type Order } from './sendOnce';
 
 /** How a list is read through the query cache. */
@@ -31,12 +32,22 @@ interface OpenAddition {
   before?: string[];
   /** Until this time it may still arrive, in milliseconds since the epoch. */
   until: number;
+  /** When the list was last read after that; missing as long as nobody could tell what became of it. */
+  seenAt?: number;
 }
 
 const openAdditions = storedList('session.open-additions', (row) => row as unknown as OpenAddition);
 
-/** Some time later people have seen for themselves what became of it, and the same is another one. */
-const isOpen = ({ until }: OpenAddition) => Date.now() < until + ARRIVES_WITHIN_MS;
+/** A list that can never be read locks nobody out for good. */
+const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
+
+/** Some time after a look people have seen for themselves what became of it, and the same is another one. */
+const isOpen = ({ until, seenAt = until + LONGEST_UNSEEN_MS }: OpenAddition) =>
+  Date.now() < seenAt + ARRIVES_WITHIN_MS;
+
+/** Whether a server may still be at work on a request that failed, and not only its answer was cut off. */
+const mayStillArrive = (failure: unknown) =>
+  isPendingFailure(failure) && (statusOf(failure) > 0 || hasTimedOut(failure));
 
 /** A list that some screen has just read need not be read again. */
 const JUST_NOW_MS = 10_000;
@@ -93,43 +104,70 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   const reading = lost || before ? undefined : readBefore();
   await Promise.race([reading, pause(READ_WITHIN_MS)]);
 
+  /** When the last look was answered; missing after one that was not. */
+  let seenAt: number | undefined;
   const find = async () => {
     await reading;
+    seenAt = undefined;
     const rows = await readList(list);
-    if (lost && !before) {
-      // Which of two equal records is the new one, nobody can tell without the list from before.
-      if (rows.some(isAskedFor)) throw noAnswer();
-      before = idsOf(rows);
-    }
+    // Which of two equal records is the new one, nobody can tell without the list from before.
+    const isUnclear = !before && rows.some(isAskedFor);
+    if (!isUnclear || lost) seenAt = Date.now();
+    if (isUnclear) throw noAnswer();
+    before ??= idsOf(rows);
     return findNew(
       rows,
       before?.map((id) => ({ id })),
       isAskedFor,
     );
   };
-  /** Keeps the order on the device until it can no longer arrive, and for some time after that. */
+  // Once somebody else has signed in, the list would be that person's.
+  const look = async () => ((await isStillSignedIn()) ? find() : undefined);
+
+  /** Keeps the order on the device until a look has told what became of it, and for some time after that. */
   const note = async (until?: number) => {
     if (!(await isStillSignedIn())) return;
+    const addition = until && { key, before, until, ...(seenAt && seenAt >= until && { seenAt }) };
     await openAdditions.change((all) => [
       ...all.filter((each) => each.key !== key && isOpen(each)),
-      ...(until ? [{ key, before, until }] : []),
+      ...(addition ? [addition] : []),
     ]);
   };
 
-  // Once somebody else has signed in, the list would be that person's.
-  const look = async () => ((await isStillSignedIn()) ? find() : undefined);
-  const arrived = lost && (await findArrived(look, looksUntil(lost.until)));
-  if (!arrived) await note(Date.now() + ARRIVES_WITHIN_MS);
-  try {
-    const added =
-      arrived ??
-      (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined, isStillSignedIn }));
-    await note();
-    noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
-    return added;
-  } catch (failure) {
-    // By now it has been looked for. The next try does so once more, and sends it then.
-    await note(mayBeCarriedOut(failure) ? Date.now() : undefined);
-    throw failure;
-  }
+  /** What an earlier try has brought about. Fails as long as nobody can tell, or it may still arrive. */
+  const findLost = async ({ until, seenAt: wasSeenAt }: OpenAddition) => {
+    try {
+      const arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
+      // Without a connection the search has ended early.
+      if (!arrived && Date.now() < until) throw noAnswer();
+      return arrived;
+    } catch (failure) {
+      // Told once that nobody can tell, people look for themselves: further tries prolong nothing.
+      if (seenAt && !wasSeenAt) await note(until);
+      // That the list is refused says nothing of what was asked for.
+      throw mayBeCarriedOut(failure) ? failure : noAnswer();
+    }
+  };
+
+  const sendNew = async () => {
+    let until = Date.now() + ARRIVES_WITHIN_MS;
+    seenAt = undefined;
+    await note(until);
+    const send = () =>
+      order.send().catch((failure: unknown) => {
+        until = Date.now() + (mayStillArrive(failure) ? ARRIVES_WITHIN_MS : 0);
+        throw failure;
+      });
+    try {
+      return await sendOnce<Added | Row>({ ...order, send, find, isStillSignedIn });
+    } catch (failure) {
+      await note(mayBeCarriedOut(failure) ? until : undefined);
+      throw failure;
+    }
+  };
+
+  const added = (lost && (await findLost(lost))) ?? (await sendNew());
+  await note();
+  noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
+  return added;
 };
