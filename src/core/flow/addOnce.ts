@@ -52,13 +52,14 @@ const mayStillArrive = (failure: unknown) =>
 /** A list that some screen has just read need not be read again. */
 const JUST_NOW_MS = 10_000;
 
-const readJustNow = <Row>(queryKey: QueryKey): Row[] | undefined => {
-  const state = queryClient.getQueryState<Row[]>(queryKey);
-  const isNew = state && !state.isInvalidated && Date.now() - state.dataUpdatedAt < JUST_NOW_MS;
-  return isNew ? state.data : undefined;
-};
-
 const idsOf = (rows: { id?: unknown }[] | undefined) => rows?.map(({ id }) => String(id));
+
+/** What the list held when it was last read, unless it has changed since then. */
+const lastRead = (queryKey: QueryKey) => {
+  const state = queryClient.getQueryState<{ id?: unknown }[]>(queryKey);
+  if (!state || state.isInvalidated) return {};
+  return { ids: idsOf(state.data), isNew: Date.now() - state.dataUpdatedAt < JUST_NOW_MS };
+};
 
 const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) => {
   if (row) addToList(queryKey, row);
@@ -96,12 +97,13 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   const key = await digest(JSON.stringify([list.queryKey, asked]));
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
 
-  let before = lost?.before ?? idsOf(readJustNow<Row>(list.queryKey));
+  const known = lastRead(list.queryKey);
+  let before = lost ? lost.before : known.ids;
   const readBefore = async () => {
-    before = idsOf(await readList(list, 1).catch(() => undefined));
+    before = idsOf(await readList(list, 1).catch(() => undefined)) ?? known.ids;
   };
   // What was asked for before the order tells of the time before it, however late it comes.
-  const reading = lost || before ? undefined : readBefore();
+  const reading = lost || (before && known.isNew) ? undefined : readBefore();
   await Promise.race([reading, pause(READ_WITHIN_MS)]);
 
   /** When the last look was answered; missing after one that was not. */
