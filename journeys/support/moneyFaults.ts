@@ -85,6 +85,8 @@ export interface MoneyFlow {
  * pulling the page down.
  */
 export const SETTLES_WITHIN_MS = 20_000;
+/** How long the lists take on a slow network: longer than the app waits for them before it sends something. */
+const SLOW_READ_MS = 2000;
 /** How long the app looks for the money itself before it gives up. */
 const SEARCHES_FOR_MS = 60_000;
 
@@ -281,7 +283,9 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       test(`a confirmation ${name} is pending, and is seen soon`, async ({ page, journey }) => {
         test.skip(flow.isUnread === true && fault.body === null, 'it says all that there is to say');
         test.skip(fault.status === 500 && !flow.hasNoKey, 'it is repeated below');
-        const way = await startAt(page, journey, last);
+        const way = await start(page, journey);
+        await journey.detour({ path: '', method: 'GET', times: 999, lateMs: SLOW_READ_MS });
+        await goTo(way, last);
         const carryOut = await detour(way, last, fault);
         await take(page, last);
         const isSeen = flow.isSoughtAtOnce === true && fault.carriedOut !== 'later';
