@@ -127,7 +127,9 @@ const NOT_ABOUT_THE_PROFILE = [401, 408, 429];
 export const verificationRefusal = (failure: unknown): string | undefined => {
   const { status = 0, message } = getErrorPipeline().normalize(failure);
   const isRefused = status >= 400 && status < 500 && !NOT_ABOUT_THE_PROFILE.includes(status);
-  return isRefused || refusalWords(failure) ? message || "Your details couldn't be verified. Check them and try again." : undefined;
+  return isRefused || refusalWords(failure)
+    ? message || "Your details couldn't be verified. Check them and try again."
+    : undefined;
 };
 
 /** The fields with their labels, in the order in which they are asked for. */
