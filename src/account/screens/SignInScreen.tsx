@@ -8,6 +8,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
 import { EmailField, PasswordField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useCheckedForm } from '@/ui/useCheckedForm';
@@ -68,6 +69,7 @@ export const SignInScreen = () => {
       if (requiresTwoFa && tokens && userData) {
         navigation.navigate('TwoFactor', { email: usedEmail, tokens, userData });
       } else {
+        holdTapsBriefly(HOLD_AFTER_WAIT_MS);
         navigation.navigate(home);
       }
     });

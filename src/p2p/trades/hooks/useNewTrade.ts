@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isUnreached, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -73,7 +73,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   const explain = (failure: unknown) => {
     haptics.error();
-    if (mayBeCarriedOut(failure)) {
+    // After that the next try looks for the trade before it asks for another one.
+    if (mayBeCarriedOut(failure) && !isUnreached(failure)) {
       setMessage(NOT_CONFIRMED);
       leadToTrades('Trade Not Confirmed Yet', NOT_CONFIRMED);
       return;

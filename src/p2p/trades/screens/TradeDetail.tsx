@@ -3,8 +3,10 @@ import { Text } from 'react-native';
 import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { Colors } from '@/core/theme/Colors';
 import { haptics } from '@/platform/haptics';
+import { useHeldTaps } from '@/platform/heldTaps';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -239,6 +241,8 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   const isMoving = actions.isSending;
   const [isNew, setNew] = useState(true);
   const [isRefreshing, setRefreshing] = useState(false);
+  // Whoever has waited for the trade to open presses back, since nothing seems to happen.
+  useStayWhile(useHeldTaps());
 
   useEffect(() => {
     const timer = setTimeout(() => setNew(false), SKELETON_MS);
