@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLoginFlow, type LoginFlowResult } from '@/core/auth/useLoginFlow';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -40,6 +40,11 @@ export const SignInScreen = () => {
     (name, typed) => signInMistakes(typed)[name],
   );
   const [remember, setRemember] = useState(false);
+
+  const isInUse = state.loading || form.password !== '' || form.email !== (lastUsedEmail ?? '');
+  useEffect(() => {
+    if (isInUse) navigation.setParams({ isInUse });
+  }, [isInUse, navigation]);
 
   const [refreshBiometricFlag] = useState(() => handlers.refreshBiometricFlag);
   const [empty] = useState(() => reset);

@@ -159,7 +159,9 @@ const createSupportChat = () => {
 
   const start = async () => {
     try {
-      const recent = conversationToReopen((await loadHistory()) ?? []);
+      // One read that was cut does not mean that the chat is offline.
+      const conversations = await loadHistory().catch(loadHistory);
+      const recent = conversationToReopen(conversations ?? []);
       if (recent) open(recent);
     } catch {
       tellUnavailable?.('offline');
