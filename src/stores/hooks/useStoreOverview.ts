@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { retryUpTo } from '@/core/data/queryClient';
+import { readSteadily } from '@/core/data/queryClient';
 import type { Amount } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { useLatestOnly } from '@/core/flow/latestOnly';
@@ -8,13 +8,6 @@ import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { legacyStoreApi } from '../data/legacyStoreApi';
 import type { Id, Store } from '../data/storeRecords';
-
-/** Reads once more where the connection was cut or the server is in trouble: most often that is all it takes. */
-const readSteadily = <Result>(read: () => Promise<Result>): Promise<Result> =>
-  read().catch((failure: unknown) => {
-    if (retryUpTo(1)(0, failure)) return read();
-    throw failure;
-  });
 
 interface ReadBalance {
   /** The balance in USDT; missing when no read has succeeded so far. */

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { createStore, useStore } from 'zustand';
+import { readSteadily } from '@/core/data/queryClient';
 import { messageDelivery } from '../data/deliverMessage';
 import { supportApi } from '../data/supportApi';
 import { SupportError } from '../data/SupportError';
@@ -159,9 +160,7 @@ const createSupportChat = () => {
 
   const start = async () => {
     try {
-      // One read that was cut does not mean that the chat is offline.
-      const conversations = await loadHistory().catch(loadHistory);
-      const recent = conversationToReopen(conversations ?? []);
+      const recent = conversationToReopen((await readSteadily(loadHistory)) ?? []);
       if (recent) open(recent);
     } catch {
       tellUnavailable?.('offline');
