@@ -75,7 +75,6 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   const closeCheck = () => setCheck(undefined);
   const { trade, offer, isBuyer, isDisputed } = view;
   const status = trade?.external_status;
-  const isBusy = actions.running !== undefined;
   const state = tradeState({ status, isBuyer, isDisputed, isTaker: trade?.is_offer_user === false });
   const review = useReviewWindow(status, state.can('review'));
   const { amount, code, total } = tradeValues(trade, offer);
@@ -132,7 +131,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
       {state.can('pay') ? (
         <PrimaryButton
           title={actions.running === 'pay' ? 'Please wait...' : 'Mark as Paid'}
-          disabled={isBusy}
+          disabled={actions.isLocked('pay')}
           buttonStyle={styles.button}
           onPress={() => void actions.handlePaid()}
         />
@@ -175,7 +174,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
         <PrimaryButton
           title="Dispute Request"
           loading={actions.running === 'dispute'}
-          disabled={isBusy}
+          disabled={actions.isLocked('dispute')}
           buttonStyle={[styles.button, { backgroundColor: isDisputeOpen ? Colors.purple : Colors.gray }]}
           textStyle={isDisputeOpen ? undefined : styles.early}
           onPress={actions.handleDispute}
@@ -193,7 +192,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
         <PrimaryButton
           title="Cancel Trade"
           loading={actions.running === 'cancel'}
-          disabled={isBusy}
+          disabled={actions.isLocked('cancel')}
           buttonStyle={[styles.button, styles.cancel]}
           onPress={() => {
             haptics.medium();
