@@ -237,7 +237,6 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   const navigation = useAppNavigation();
   const view = useTrade(tradeId);
   const actions = useTradeActions(tradeId, view);
-  const isMoving = actions.isSending;
   const [isNew, setNew] = useState(true);
   const [isRefreshing, setRefreshing] = useState(false);
   // Whoever has waited for the trade to open presses back, since nothing seems to happen.
@@ -259,8 +258,8 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
     // them.
     <FlowGuard
       step={`${view.trade?.external_status} ${view.isDisputed}`}
-      isBusy={isMoving}
-      isMoving={isMoving}
+      isBusy={actions.running !== undefined}
+      isMoving={actions.isSending}
     >
       <Container
         title="Trade Details"
