@@ -44,24 +44,26 @@ const isNotDone = (failure: unknown) => failure instanceof NormalizedError && fa
 
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the
- * server has had the time for it. `onMiss` is called after each look in vain.
+ * server has had the time for it. `onMiss` is called after each look in vain, with whether it reached the server.
  */
 export const findArrived = async <Found>(
   look: () => Promise<Found | undefined>,
   looks = LOOKS_MS,
-  onMiss?: () => void,
+  onMiss?: (isReached: boolean) => void,
 ): Promise<Found | undefined> => {
   const start = Date.now();
   let unreached = 0;
   for (const ms of looks) {
     await pause(start + ms - Date.now());
+    let isReached = true;
     const found = await look().catch((failure: unknown) => {
       if (isNotDone(failure)) throw failure;
-      unreached += statusOf(failure) === 0 ? 1 : 0;
+      isReached = statusOf(failure) > 0;
+      unreached += isReached ? 0 : 1;
       return undefined;
     });
     if (found) return found;
-    onMiss?.();
+    onMiss?.(isReached);
     if (unreached === MOST_UNREACHED) break;
   }
   return undefined;

@@ -4,7 +4,7 @@ import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { addBankAccount, addOnlineWallet, applyAsBroker, openTrade, publishOffer } from './additions';
-import type { ChangeOfferStatusRequest, EditOfferRequest } from './offerRecords';
+import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
 import type { Id } from './readers';
@@ -22,10 +22,10 @@ const shownBy = (read: () => void) => ({
 });
 
 export const p2pMutations = {
-  createOffer: () =>
+  createOffer: (onSearch?: () => void) =>
     mutationOptions({
       mutationKey: ['p2p', 'publish-offer'],
-      mutationFn: publishOffer,
+      mutationFn: (offer: CreateOfferRequest) => publishOffer(offer, onSearch),
       ...shownBy(readOffersAgain),
     }),
   editOffer: () =>

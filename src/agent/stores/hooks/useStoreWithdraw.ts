@@ -115,8 +115,10 @@ export const useStoreWithdraw = (storeId: string) => {
       } catch (failure) {
         const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
         const told = withdrawError(failure);
-        const restart = classifyOtpError(told) === 'restart';
-        const message = restart ? `${told} Send a new code to try again.` : told;
+        const isDead = classifyOtpError(told) === 'restart';
+        const message = isDead ? `${told} Send a new code to try again.` : told;
+        // The code of a withdrawal that has failed for good is of no more use.
+        const restart = isDead || told === FAILED;
         dispatch({ type: 'refused', message, restart, mayHaveMoved });
         readAgain(storeKeys.payouts(storeId));
       }
