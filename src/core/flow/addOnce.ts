@@ -4,12 +4,10 @@ import { addToList, queryClient } from '@/core/data/queryClient';
 import { hasTexts } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
-import { statusOf } from '@/core/errors/failureFacts';
-import { pause } from '@/core/flow/pause';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
-import { hasTimedOut, isPendingFailure, mayBeCarriedOut } from './pendingFailure';
-import { findNew, sendOnce, type Order } from './sendOnce';
+import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
+import { isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { findNew, sendOnce, waitToSend, type Order } from './sendOnce';
 
 /** How a list is read through the query cache. */
 export interface List<Row> {
@@ -20,9 +18,6 @@ export interface List<Row> {
 /** Reads a list as it is now. */
 export const readList = <Row>(list: List<Row>, retry = 0): Promise<Row[]> =>
   queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
-
-/** A list that takes longer to read keeps nobody from ordering. */
-const READ_WITHIN_MS = 1500;
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface OpenAddition {
@@ -44,10 +39,6 @@ const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
 /** Some time after a look people have seen for themselves what became of it, and the same is another one. */
 const isOpen = ({ until, seenAt = until + LONGEST_UNSEEN_MS }: OpenAddition) =>
   Date.now() < seenAt + ARRIVES_WITHIN_MS;
-
-/** Whether a server may still be at work on a request that failed, and not only its answer was cut off. */
-const mayStillArrive = (failure: unknown) =>
-  isPendingFailure(failure) && (statusOf(failure) > 0 || hasTimedOut(failure));
 
 /** A list that some screen has just read need not be read again. */
 const JUST_NOW_MS = 10_000;
@@ -104,7 +95,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   };
   // What was asked for before the order tells of the time before it, however late it comes.
   const reading = lost || (before && known.isNew) ? undefined : readBefore();
-  await Promise.race([reading, pause(READ_WITHIN_MS)]);
+  await waitToSend(reading);
 
   /** When the last look was answered; missing after one that was not. */
   let seenAt: number | undefined;
@@ -157,7 +148,8 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
     await note(until);
     const send = () =>
       order.send().catch((failure: unknown) => {
-        until = Date.now() + (mayStillArrive(failure) ? ARRIVES_WITHIN_MS : 0);
+        // Only a server that may be slow can be at work on it for that long.
+        until = Date.now() + (isKnownSoon(failure) || isUnreached(failure) ? 0 : ARRIVES_WITHIN_MS);
         throw failure;
       });
     try {
