@@ -85,7 +85,7 @@ export interface MoneyFlow {
  * pulling the page down.
  */
 export const SETTLES_WITHIN_MS = 20_000;
-/** How long the lists take on a slow network: longer than the app waits for them before it sends something. */
+/** How long the lists take on a slow network. */
 const SLOW_READ_MS = 2000;
 /** How long the app looks for the money itself before it gives up. */
 const SEARCHES_FOR_MS = 60_000;

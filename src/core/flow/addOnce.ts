@@ -16,8 +16,8 @@ export interface List<Row> {
 }
 
 /** Reads a list as it is now. */
-export const readList = <Row>(list: List<Row>, retry = 0): Promise<Row[]> =>
-  queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
+export const readList = <Row>(list: List<Row>): Promise<Row[]> =>
+  queryClient.fetchQuery({ ...list, retry: 0, staleTime: 0 } as FetchQueryOptions<Row[]>);
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface OpenAddition {
@@ -91,9 +91,9 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   const known = lastRead(list.queryKey);
   let before = lost ? lost.before : known.ids;
   const readBefore = async () => {
-    before = idsOf(await readList(list, 1).catch(() => undefined)) ?? known.ids;
+    // No second try: that could begin after the order was sent, and show its record.
+    before = idsOf(await readList(list).catch(() => undefined)) ?? known.ids;
   };
-  // What was asked for before the order tells of the time before it, however late it comes.
   const reading = lost || (before && known.isNew) ? undefined : readBefore();
   await waitToSend(reading);
 
@@ -146,6 +146,9 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
     let until = Date.now() + ARRIVES_WITHIN_MS;
     seenAt = undefined;
     await note(until);
+    void reading?.then(() =>
+      openAdditions.change((all) => all.map((each) => (each.key === key ? { before, ...each } : each))),
+    );
     const send = () =>
       order.send().catch((failure: unknown) => {
         // Only a server that may be slow can be at work on it for that long.

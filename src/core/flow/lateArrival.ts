@@ -1,3 +1,5 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from './pause';
@@ -27,9 +29,11 @@ export const looksUntil = (end: number): number[] => {
  * After a request whose answer was lost: reads what the request changes at once, and again until the server
  * must have carried it out.
  */
-export const readUntilArrived = (read: () => void) => {
-  read();
-  for (const ms of LOOKS_MS.slice(1)) setTimeout(read, ms);
+export const readUntilArrived = (...keys: QueryKey[]) => {
+  readAgain(...keys);
+  // Begun anew each time, a slow read would never end.
+  const look = () => keys.forEach((queryKey) => readAgainUnlessReading({ queryKey }));
+  for (const ms of LOOKS_MS.slice(1)) setTimeout(look, ms);
 };
 
 /** After so many looks in vain there is no connection, and nothing to be learned by waiting. */

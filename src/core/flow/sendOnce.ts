@@ -87,12 +87,15 @@ export const idsBefore = (rows: Promise<{ id: string }[]>): Promise<{ id: string
     () => undefined,
   );
 
-/** A list that takes longer to read keeps nobody from sending. */
-const READ_WITHIN_MS = 1500;
+/**
+ * A list that takes longer to read keeps nobody from sending. On a slow network one that was waited for less could
+ * reach the server after the order, and already hold it.
+ */
+const READ_WITHIN_MS = 5000;
 
 /**
- * Waits a moment for what is read before something is sent. It was asked for before that, and tells of the time before
- * it also where it comes later: a look for what was sent awaits the reading itself.
+ * Waits for what is read before something is sent, but not for ever: a look for what was sent awaits the reading
+ * itself.
  */
 export const waitToSend = (reading: Promise<unknown> | undefined) =>
   Promise.race([reading, pause(READ_WITHIN_MS)]);
@@ -105,5 +108,9 @@ export const SEARCHING = Symbol('searching');
  */
 export const answerOrSearch = <Result>(order: (onSearch: () => void) => Promise<Result>) =>
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
-    order(() => resolve(SEARCHING)).then(resolve, reject);
+    order(() => resolve(SEARCHING)).then(resolve, (failure: Error) => {
+      // In doubt without a search: an earlier try of the same could not be looked for.
+      if (mayBeCarriedOut(failure) && !isUnreached(failure)) resolve(SEARCHING);
+      else reject(failure);
+    });
   });

@@ -39,12 +39,12 @@ const start = async (answer: Answer, { purchases, orders = [[]] }: Lists, asked 
     if (method === 'POST') return answer;
     const list = next(path.includes('/payments/orders') ? orders : purchases);
     // Longer than the app waits for a list before it orders.
-    await pause(2000);
+    await pause(6000);
     return list;
   });
   const end = startOrFindCheckout('7', asked);
   end.catch(() => undefined);
-  await jest.advanceTimersByTimeAsync(40_000);
+  await jest.advanceTimersByTimeAsync(60_000);
   return end;
 };
 

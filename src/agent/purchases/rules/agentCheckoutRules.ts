@@ -109,7 +109,9 @@ export const confirmBalanceError = (failure: unknown): string => {
 };
 
 export const confirmUsdcError = (failure: unknown): string =>
-  serverMessage(failure) ?? "Couldn't verify that transaction. Check the hash and try again.";
+  mayBeCarriedOut(failure)
+    ? NOT_CONFIRMED
+    : (serverMessage(failure) ?? "Couldn't verify that transaction. Check the hash and try again.");
 
 export const polygonUnavailable = (depositAddress?: string, contractAddress?: string): boolean =>
   !/^0x[0-9a-f]{40}$/i.test(depositAddress ?? '') || !contractAddress;

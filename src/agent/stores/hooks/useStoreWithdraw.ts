@@ -112,6 +112,8 @@ export const useStoreWithdraw = (storeId: string) => {
         await confirmStart(userId, start);
         dispatch({ type: 'sent', start });
         followMoney();
+        // Until it has been read again, the list would deny the withdrawal.
+        void queryClient.resetQueries({ queryKey: storeKeys.payouts(storeId) });
       } catch (failure) {
         const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
         const told = withdrawError(failure);
