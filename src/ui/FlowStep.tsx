@@ -2,11 +2,12 @@ import { useEffect, useState, type PropsWithChildren } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useFreshStep } from '@/core/flow/freshStep';
 import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
+import { useHoldAfterWait } from '@/core/navigation/useHoldAfterWait';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { useSwipeOff } from '@/core/navigation/useSwipeOff';
 import { wp } from '@/core/theme/size';
-import { HeldTaps, useHeldTaps, useHoldAfterWait } from '@/platform/heldTaps';
+import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
 
 const ENTRANCE_MS = 260;
 

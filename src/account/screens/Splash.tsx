@@ -10,6 +10,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useHoldAfterWait } from '@/core/navigation/useHoldAfterWait';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -36,6 +37,8 @@ export const Splash = () => {
   const isInFront = useIsFocused();
   const { sessionStatus, user, validateToken } = useAuth();
   const decisions = useLatestOnly();
+  // The home comes up by itself, also over a sign-in that was opened here.
+  useHoldAfterWait(true);
   const [slide, setSlide] = useState(0);
   const [pictureHeight, setPictureHeight] = useState(panelHeight(50));
   const styles = useStyles(useSplashStyles);

@@ -1,5 +1,5 @@
 /** Servers trim what was typed, and keep addresses in small letters. */
-const plain = (text: unknown) =>
+export const plainText = (text: unknown) =>
   String(text ?? '')
     .replace(/\s+/g, ' ')
     .trim()
@@ -8,5 +8,5 @@ const plain = (text: unknown) =>
 /** Whether a record has all texts that were asked for. */
 export const hasTexts = (row: object, asked: object): boolean =>
   Object.entries(asked).every(
-    ([name, text]) => plain((row as Record<string, unknown>)[name]) === plain(text),
+    ([name, text]) => plainText((row as Record<string, unknown>)[name]) === plainText(text),
   );

@@ -1,13 +1,15 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
+import { userStorage } from '@/core/auth/userStorage';
 import { addToList, queryClient } from '@/core/data/queryClient';
-import { hasTexts } from '@/core/data/hasTexts';
+import { hasTexts, plainText } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
+import { statusOf } from '@/core/errors/failureFacts';
 import { digest } from '@/platform/digest';
 import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
 import { isUnreached, mayBeCarriedOut } from './pendingFailure';
-import { findNew, sendOnce, waitToSend, type Order } from './sendOnce';
+import { findNew, readBefore, sendOnce, waitToSend, type Order } from './sendOnce';
 
 /** How a list is read through the query cache. */
 export interface List<Row> {
@@ -31,7 +33,7 @@ interface OpenAddition {
   seenAt?: number;
 }
 
-const openAdditions = storedList('session.open-additions', (row) => row as unknown as OpenAddition);
+const openAdditions = storedList('open-additions', (row) => row as unknown as OpenAddition);
 
 /** A list that can never be read locks nobody out for good. */
 const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
@@ -39,6 +41,16 @@ const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
 /** Some time after a look people have seen for themselves what became of it, and the same is another one. */
 const isOpen = ({ until, seenAt = until + LONGEST_UNSEEN_MS }: OpenAddition) =>
   Date.now() < seenAt + ARRIVES_WITHIN_MS;
+
+/** Names what a person asks for. It goes out only once also after a new sign-in, and typed a little differently. */
+const keyOf = async (queryKey: QueryKey, asked: object) => {
+  const user = await userStorage.getUser();
+  return digest(
+    JSON.stringify([user?.id, queryKey, asked], (_name, value: unknown) =>
+      typeof value === 'string' ? plainText(value) : value,
+    ),
+  );
+};
 
 /** A list that some screen has just read need not be read again. */
 const JUST_NOW_MS = 10_000;
@@ -62,7 +74,10 @@ const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) 
   else void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
 };
 
-interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat' | 'isStillSignedIn'> {
+interface Addition<Row, Added> extends Omit<
+  Order<Added>,
+  'find' | 'isRepeat' | 'isStillSignedIn' | 'wasReached'
+> {
   /** The list to which the record is added. */
   list: List<Row>;
   /** All that is asked for. */
@@ -85,16 +100,27 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   ...order
 }: Addition<Row, Added>): Promise<Added | Row> => {
   const isStillSignedIn = await rememberSession();
-  const key = await digest(JSON.stringify([list.queryKey, asked]));
+  const key = await keyOf(list.queryKey, asked);
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
 
   const known = lastRead(list.queryKey);
   let before = lost ? lost.before : known.ids;
-  const readBefore = async () => {
-    // No second try: that could begin after the order was sent, and show its record.
-    before = idsOf(await readList(list).catch(() => undefined)) ?? known.ids;
+  /** Whether the server was reached on this try: if not, an order that was cut off has never left the phone. */
+  let isReached = known.isNew === true;
+  const readNow = async () => {
+    try {
+      const rows = await readList(list);
+      isReached = true;
+      return rows;
+    } catch (failure) {
+      isReached ||= statusOf(failure) > 0;
+      throw failure;
+    }
   };
-  const reading = lost || (before && known.isNew) ? undefined : readBefore();
+  const readFirst = async () => {
+    before = idsOf(await readBefore(readNow)) ?? known.ids;
+  };
+  const reading = lost || (before && known.isNew) ? undefined : readFirst();
   await waitToSend(reading);
 
   /** When the last look was answered; missing after one that was not. */
@@ -102,7 +128,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   const find = async () => {
     await reading;
     seenAt = undefined;
-    const rows = await readList(list);
+    const rows = await readNow();
     // Which of two equal records is the new one, nobody can tell without the list from before.
     const isUnclear = !before && rows.some(isAskedFor);
     if (!isUnclear || lost) seenAt = Date.now();
@@ -129,17 +155,22 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
 
   /** What an earlier try has brought about. Fails as long as nobody can tell, or it may still arrive. */
   const findLost = async ({ until, seenAt: wasSeenAt }: OpenAddition) => {
+    const isOld = Date.now() > until + ARRIVES_WITHIN_MS;
+    let arrived: Row | undefined;
     try {
-      const arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
+      arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
       // Without a connection the search has ended early.
       if (!arrived && Date.now() < until) throw noAnswer();
-      return arrived;
     } catch (failure) {
       // Told once that nobody can tell, people look for themselves: further tries prolong nothing.
       if (seenAt && !wasSeenAt) await note(until);
       // That the list is refused says nothing of what was asked for.
       throw mayBeCarriedOut(failure) ? failure : noAnswer();
     }
+    if (!arrived || !isOld) return arrived;
+    // By now the same may be meant as another one: that is for the person to decide, who has to look first.
+    await note();
+    throw noAnswer();
   };
 
   const sendNew = async () => {
@@ -156,10 +187,13 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
         throw failure;
       });
     try {
-      return await sendOnce<Added | Row>({ ...order, send, find, isStillSignedIn });
+      const wasReached = () => isReached;
+      return await sendOnce<Added | Row>({ ...order, send, find, wasReached, isStillSignedIn });
     } catch (failure) {
-      await note(mayBeCarriedOut(failure) ? until : undefined);
-      throw failure;
+      const isOffline = isUnreached(failure) && !isReached;
+      await note(mayBeCarriedOut(failure) && !isOffline ? until : undefined);
+      // Nobody could look for what has left the phone.
+      throw isUnreached(failure) && isReached && !seenAt ? noAnswer() : failure;
     }
   };
 

@@ -53,3 +53,6 @@ interface Request {
  */
 export const mayBeCarriedOut = (failure: unknown, { withCode = false }: Request = {}): boolean =>
   isPendingFailure(failure) || statusOf(failure) >= 500 || (withCode && SECOND_COPY.test(messageOf(failure)));
+
+/** Whether nobody knows what became of a request. Without a connection it has not left the phone. */
+export const isInDoubt = (failure: unknown): boolean => mayBeCarriedOut(failure) && !isUnreached(failure);

@@ -2,7 +2,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
 import { pause } from './pause';
-import { isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { isInDoubt, isUnreached, mayBeCarriedOut } from './pendingFailure';
 
 export interface Order<Result> {
   send: () => Promise<Result>;
@@ -24,6 +24,8 @@ export interface Order<Result> {
    * this one says nothing of the first, which is looked for until it can no longer arrive.
    */
   firstSentAt?: number;
+  /** Whether the server was reached a moment before: then a cut connection has not kept the order on the phone. */
+  wasReached?: () => boolean;
   /** For an order that was asked for some time ago: whether that person is still signed in. */
   isStillSignedIn?: () => Promise<boolean>;
 }
@@ -59,7 +61,7 @@ export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> =>
     const look = async () => ((await isStillSignedIn()) ? find() : undefined);
     const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
     // What a code confirms is in doubt even without a connection, since the code may be spent.
-    const mayBeOffline = isUnreached(failure) && !withCode;
+    const mayBeOffline = isUnreached(failure) && !withCode && !order.wasReached?.();
     const slowLook = setTimeout(tell, mayBeOffline ? UNREACHED_LOOKS_MS : FIRST_LOOK_MS);
     const found = await findArrived(look, looks, (isReached) => {
       if (isReached || !mayBeOffline) tell();
@@ -80,18 +82,28 @@ export const findNew = <Row extends { id?: unknown }>(
 ): Row | undefined =>
   before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
 
-/** What a list holds before something is sent, for `findNew`; nothing where it cannot be read. */
-export const idsBefore = (rows: Promise<{ id: string }[]>): Promise<{ id: string }[] | undefined> =>
-  rows.then(
-    (found) => found.map(({ id }) => ({ id })),
-    () => undefined,
-  );
-
 /**
  * A list that takes longer to read keeps nobody from sending. On a slow network one that was waited for less could
  * reach the server after the order, and already hold it.
  */
 const READ_WITHIN_MS = 5000;
+
+/** A second try that begins later could reach the server after the order. */
+const READ_AGAIN_WITHIN_MS = 2500;
+
+/** Reads a list before something is sent, once more if an answer is cut; nothing where it cannot be read. */
+export const readBefore = async <Rows>(read: () => Promise<Rows>): Promise<Rows | undefined> => {
+  const start = Date.now();
+  const readAgain = () => (Date.now() - start < READ_AGAIN_WITHIN_MS ? read() : undefined);
+  return read()
+    .catch(readAgain)
+    .catch(() => undefined);
+};
+
+/** What a list holds before something is sent, for `findNew`. */
+export const idsBefore = async (
+  read: () => Promise<{ id: string }[]>,
+): Promise<{ id: string }[] | undefined> => (await readBefore(read))?.map(({ id }) => ({ id }));
 
 /**
  * Waits for what is read before something is sent, but not for ever: a look for what was sent awaits the reading
@@ -110,7 +122,7 @@ export const answerOrSearch = <Result>(order: (onSearch: () => void) => Promise<
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
     order(() => resolve(SEARCHING)).then(resolve, (failure: Error) => {
       // In doubt without a search: an earlier try of the same could not be looked for.
-      if (mayBeCarriedOut(failure) && !isUnreached(failure)) resolve(SEARCHING);
+      if (isInDoubt(failure)) resolve(SEARCHING);
       else reject(failure);
     });
   });

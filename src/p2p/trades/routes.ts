@@ -11,7 +11,7 @@ export type TradeRouteParams = {
   TagList: { offerData?: Partial<OfferDraft> } | undefined;
   CreateTrade: { offerId: Id; sellerUsername?: string };
   MyTrade: undefined;
-  TradeDetail: { tradeId: Id };
+  TradeDetail: { tradeId: Id; justOpened?: boolean };
   TradeChat: {
     tradeId: Id;
     chatTitle?: string;

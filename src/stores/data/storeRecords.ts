@@ -41,16 +41,17 @@ export interface Store {
   store_logo?: string;
 }
 
-const amounts = read.byCode(read.amount);
+/** Nothing is no money; only what cannot be read is unknown. */
+const balance = (value: unknown) => (value === null ? 0 : read.amount(value));
+const balances = read.byCode(balance);
 
 export const readStore = read.record<Store>({
   id: readId,
   name: read.text,
   business_name: read.text,
   rate_alternate_currency_usd: read.amount,
-  // Nothing is no dollars; only what cannot be read is unknown.
-  usd_wallet_balance: (value) => (value === null ? 0 : read.amount(value)),
-  wallet: read.part(read.record<StoreWallet>({ id: read.id, available_balances: amounts })),
+  usd_wallet_balance: balance,
+  wallet: read.part(read.record<StoreWallet>({ id: read.id, available_balances: balances })),
   store_support_email: read.text,
   store_payment_email: read.text,
   store_url: read.text,
@@ -123,7 +124,7 @@ export interface StoreBalances {
   available_balances?: Record<string, Amount | undefined>;
 }
 
-export const readStoreBalances = givenRecord<StoreBalances>({ available_balances: amounts });
+export const readStoreBalances = givenRecord<StoreBalances>({ available_balances: balances });
 
 export interface StoreInvoice {
   id: Id;

@@ -20,7 +20,7 @@ const movementsOf = async (payload: TransferPayload) =>
   (await agentsRepository.getTransactions(payload.userExtId)).filter((row) => isMovementOf(payload, row));
 
 /** The movements like this transfer that there are before it is sent; to be read while its code is typed. */
-export const movementsBefore = (payload: TransferPayload) => idsBefore(movementsOf(payload));
+export const movementsBefore = (payload: TransferPayload) => idsBefore(() => movementsOf(payload));
 
 /**
  * Notes a transfer on the device, to be awaited before it is sent. It stays noted until somebody knows how it

@@ -46,11 +46,11 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
   const lost = (await unansweredOrders.of(userId)).find(({ facts }) => facts.deposit === deposit);
   const key = lost?.key ?? randomId();
   let sought = (lost?.facts.sought as Sought | undefined) ?? { partnerKey, fiatCurrency, fiatAmount };
-  const readBefore = async () => {
-    const before = await idsBefore(agentsRepository.getDepositOrders(userId));
+  const readFirst = async () => {
+    const before = await idsBefore(() => agentsRepository.getDepositOrders(userId));
     sought = { ...sought, before };
   };
-  const reading = lost ? undefined : readBefore();
+  const reading = lost ? undefined : readFirst();
   await waitToSend(reading);
   /** Whether the last look has told that there is no such order. */
   let isAbsent = false;

@@ -40,13 +40,15 @@ export const startOrFindCheckout = async (
   const lost = (await unansweredOrders.of(userId)).find((order) => order.key === key);
   const readNow = async (): Promise<Before> => {
     const [purchases, orders] = await Promise.all([
-      idsBefore(ownPurchases(userId, vanityName)),
-      idsBefore(agentsRepository.getDepositOrders(userId)),
+      idsBefore(() => ownPurchases(userId, vanityName)),
+      idsBefore(() => agentsRepository.getDepositOrders(userId)),
     ]);
     return { purchases, orders };
   };
   const reading = readNow();
-  const known = lost?.facts.before as Before | undefined;
+  const kept = lost?.facts.before as Before | undefined;
+  // Without a connection the first try could read nothing.
+  const known = kept?.purchases && kept;
   await waitToSend(reading);
   await unansweredOrders.keep({ userId, key, facts: { before: known } });
   if (!known) void reading.then((before) => unansweredOrders.add(key, { before }));

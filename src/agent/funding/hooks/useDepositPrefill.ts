@@ -5,17 +5,28 @@ import { agentQueries } from '@/agent/core/data/queries';
 import { userStorage } from '@/core/auth/userStorage';
 import { userRepository } from '@/core/data/UserRepository';
 import { statusOf } from '@/core/errors/failureFacts';
+import { pause } from '@/core/flow/pause';
 import { depositPrefill } from '../rules/depositPrefill';
 
+/** A form waits no longer for the details that it could be filled with. */
+const LONGEST_WAIT_MS = 5000;
+
 const readPrefill = async () => {
-  let isWhole = true;
+  let isWhole = false;
+  const details = userRepository.kycStatus().then(
+    (known) => {
+      isWhole = true;
+      return known;
+    },
+    (failure: unknown) => {
+      // These are answers too: the person has not handed in any details yet.
+      isWhole = [404, 422].includes(statusOf(failure));
+      return undefined;
+    },
+  );
   const [user, kyc] = await Promise.all([
     userStorage.getUser(),
-    userRepository.kycStatus().catch((failure: unknown) => {
-      // A 404 is an answer too: the person has not handed in any details yet.
-      isWhole = statusOf(failure) === 404;
-      return undefined;
-    }),
+    Promise.race([details, pause(LONGEST_WAIT_MS).then(() => undefined)]),
   ]);
   return { ...depositPrefill(user, kyc), isWhole };
 };

@@ -21,7 +21,11 @@ import {
 
 const movableTokens = (balances: WalletBalances | undefined, symbolFor: SymbolFor) =>
   (balances?.tokens ?? [])
-    .map(({ tokenId, balance }) => ({ tokenId, symbol: symbolFor(tokenId), balance: toAmount(balance) }))
+    .map(({ tokenId, balance }) => ({
+      tokenId,
+      symbol: symbolFor(tokenId) || tokenId,
+      balance: toAmount(balance),
+    }))
     .filter(({ balance }) => balance >= DUST_BALANCE)
     .sort((a, b) => b.balance - a.balance);
 

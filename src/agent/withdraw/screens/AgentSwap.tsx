@@ -9,10 +9,11 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { HOLDINGS } from '@/agent/core/data/keys';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useHoldAfterWait } from '@/core/navigation/useHoldAfterWait';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
-import { HeldTaps, useHeldTaps, useHoldAfterWait } from '@/platform/heldTaps';
+import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
 import { ErrorState } from '@/ui/ErrorState';
 import { SwapForm } from '../components/swap/SwapForm';
 import { SwapResult } from '../components/swap/SwapResult';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isUnreached, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isInDoubt } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -29,11 +29,6 @@ import {
 const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
-
-/**
- * Whether the trade may still be opened. Without a connection the next try looks for it before it asks for another one.
- */
-const isInDoubt = (failure: unknown) => mayBeCarriedOut(failure) && !isUnreached(failure);
 
 /** A trade holds money and runs out of time, so that its person has to know of it wherever they are. */
 const tellAfterLeaving = (tradeId: string) =>
@@ -107,7 +102,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
       const { id } = await createTrade.mutateAsync(tradeRequest(offer, amounts, payout));
       setOpened(true);
       if (await hasLeft()) tellAfterLeaving(id);
-      whenInFront(() => navigation.replace('TradeDetail', { tradeId: id }));
+      whenInFront(() => navigation.replace('TradeDetail', { tradeId: id, justOpened: true }));
     } catch (failure) {
       if (await hasLeft()) tellFailureAfterLeaving(failure);
       else explain(failure);

@@ -3,10 +3,8 @@ import { Text } from 'react-native';
 import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { Colors } from '@/core/theme/Colors';
 import { haptics } from '@/platform/haptics';
-import { useHeldTaps } from '@/platform/heldTaps';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -34,6 +32,7 @@ import { CheckoutValidationModal } from '../components/modals/CheckoutValidation
 import { TradeReviewModal } from '../components/modals/TradeReviewModal';
 import { useTrade, type TradeOnScreen } from '../hooks/useTrade';
 import { useTradeActions, type TradeActions } from '../hooks/useTradeActions';
+import type { TradeRouteParams } from '../routes';
 import { reviewedTrade } from '../rules/tradeReview';
 import { tradeState } from '../rules/tradeStates';
 import { chatTitle, exchangeRate, tradeTitle, tradeTold, tradeValues } from '../rules/tradeTexts';
@@ -233,14 +232,12 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   );
 };
 
-const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
+const OpenedTrade = ({ tradeId, justOpened = false }: TradeRouteParams['TradeDetail']) => {
   const navigation = useAppNavigation();
   const view = useTrade(tradeId);
   const actions = useTradeActions(tradeId, view);
   const [isNew, setNew] = useState(true);
   const [isRefreshing, setRefreshing] = useState(false);
-  // Whoever has waited for the trade to open presses back, since nothing seems to happen.
-  useStayWhile(useHeldTaps());
 
   useEffect(() => {
     const timer = setTimeout(() => setNew(false), SKELETON_MS);
@@ -260,6 +257,8 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
       step={`${view.trade?.external_status} ${view.isDisputed}`}
       isBusy={actions.running !== undefined}
       isMoving={actions.isSending}
+      // Whoever has waited for the trade to open presses back, since nothing seems to happen.
+      isSaving={isNew && justOpened}
     >
       <Container
         title="Trade Details"
@@ -275,6 +274,6 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
 
 /** The page of one trade for either of its two sides, with the buttons for the next step. */
 export const TradeDetail = () => {
-  const { tradeId } = useRouteParams<'TradeDetail'>();
-  return <OpenedTrade key={tradeId} tradeId={tradeId} />;
+  const params = useRouteParams<'TradeDetail'>();
+  return <OpenedTrade key={params.tradeId} {...params} />;
 };

@@ -4,9 +4,13 @@ import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { AgentCheckoutState } from '@/agent/core/data/records/agents';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useIsLate } from '@/ui/StillLooking';
 import { useSpinCredits } from '../../data/spinQueries';
 import type { AgentTier } from '../../rules/agentCheckoutRules';
 import { purchaseOutcome } from '../../rules/checkoutChoice';
+
+/** Who has bought a name does not wait longer for a button. */
+const LONGEST_WAIT_MS = 4000;
 
 interface DoneViewProps {
   tier: AgentTier;
@@ -21,7 +25,9 @@ export const DoneView = ({ tier, result }: DoneViewProps) => {
   const { vanityName: name = '', walletAddress: address } = result;
   const isPending = purchaseOutcome(result) === 'pending';
   // What the buttons do is settled once: a later answer would change them under the finger.
-  if (hasSpin === undefined && isFetched && !isFetching) setHasSpin((spins?.credits ?? 0) > 0);
+  const isKnown = isFetched && !isFetching;
+  const isLate = useIsLate(hasSpin === undefined, LONGEST_WAIT_MS);
+  if (hasSpin === undefined && (isKnown || isLate)) setHasSpin((spins?.credits ?? 0) > 0);
   const canSpin = hasSpin === true && !isPending;
   const isSettled = hasSpin !== undefined || isPending;
   const viewAgents = () => navigation.popTo('AgentMyAgents');
