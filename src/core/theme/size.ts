@@ -5,8 +5,11 @@ import { Dimensions, PixelRatio } from 'react-native';
  * window.
  */
 const LEAST_HEIGHT = 800;
-/** Sizes in percent of the width are worked out from at most this width: the widest that a phone has. */
-const MOST_WIDTH = 480;
+/**
+ * Sizes in percent of the width are worked out from at most this width, that of a phone, so that they fit a wide
+ * window, and the narrow one that is left when such a phone is folded.
+ */
+const MOST_WIDTH = 412;
 const SMALLEST_TEXT = 12;
 
 // Taken once at start: turning the phone or resizing the window changes no size.

@@ -8,11 +8,12 @@ const DOT = 12;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   body: { flex: 1, backgroundColor: colors.background },
-  list: { flexGrow: 1, alignItems: 'center', paddingTop: spacing.sm, paddingBottom: 24 },
-  notice: { width: '92%' },
-  pages: { width: '92%', justifyContent: 'flex-end', marginTop: 0 },
+  list: { flexGrow: 1, paddingTop: spacing.sm, paddingBottom: 24 },
+  notice: { alignSelf: 'center', width: '92%' },
+  pages: { alignSelf: 'center', width: '92%', justifyContent: 'flex-end', marginTop: 0 },
 
   card: {
+    alignSelf: 'center',
     width: '92%',
     marginBottom: spacing.lg,
     padding: 16,
