@@ -4,6 +4,7 @@ import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from 
 import { button, field, mentioned, press, problem, radio, tab, typeMailedCode } from './support/page';
 
 const START = '/genesis/checkout';
+const NOT_CONFIRMED = "We couldn't confirm your payment. You can try again, and won't pay twice.";
 
 /** Each name can be bought only once, so every person buys another one. */
 const nameOf = ({ id }: Person) => `buy-${id}`;
@@ -60,7 +61,7 @@ survivesAllFaults({
     },
   ],
   isOrder: true,
-  pending: "We couldn't confirm your payment. You can try again, and won't pay twice.",
+  pending: NOT_CONFIRMED,
   found: 'Your agent wallet is ready',
   seesMovement: async (way) => {
     await leave(way);
@@ -82,7 +83,7 @@ survivesAllFaults({
     },
   ],
   isOrder: true,
-  pending: /^(The server cannot be reached|Couldn't verify that transaction)\./,
+  pending: NOT_CONFIRMED,
   moved: ({ journey, person }) => journey.agents(person),
   seesMovement: async (way) => {
     await leave(way);
@@ -260,7 +261,7 @@ test('an order that is paid already is not paid again, and a refusal alone ends 
   await expect(mentioned(page, 'Send USDC on Hedera')).toBeVisible();
   await journey.detour({ path: '/confirm-usdc', drop: 'after' });
   await press(page, "I've sent it, confirm");
-  await expect(problem(page)).toHaveText(/^(The server cannot|Couldn't verify)/);
+  await expect(problem(page)).toHaveText(NOT_CONFIRMED);
   await press(page, 'Back');
   await press(page, 'Pay $10.05');
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();

@@ -8,6 +8,7 @@ import {
   field,
   giveFile,
   heading,
+  passTime,
   press,
   select,
   setDate,
@@ -308,6 +309,15 @@ test('a state always belongs to the country that was chosen last', async ({ page
   await expect(page.getByRole('option', { name: 'Nairobi' })).toBeVisible();
 });
 
+const fillShortRequest = async (page: Page) => {
+  await pick(page, 'Country', 'Kenya');
+  await pick(page, 'State/Province', 'Nairobi');
+  await field(page, 'Address').fill('1 Moi Avenue');
+  await field(page, 'City').fill('Nairobi');
+  await field(page, 'Postal Code').fill('00100');
+  await field(page, 'Name On Card').fill('ADA MORENO');
+};
+
 test('the short request is paid once, also when its answer is lost', async ({ page, journey }) => {
   const person = await begin(journey);
   await journey.openRoute('NewDebitCardForm', {
@@ -322,12 +332,7 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
     'Incomplete Form',
     /fields: Name On Card, Country, State\/Province, Address, City, Postal Code$/,
   );
-  await pick(page, 'Country', 'Kenya');
-  await pick(page, 'State/Province', 'Nairobi');
-  await field(page, 'Address').fill('1 Moi Avenue');
-  await field(page, 'City').fill('Nairobi');
-  await field(page, 'Postal Code').fill('00100');
-  await field(page, 'Name On Card').fill('ADA MORENO');
+  await fillShortRequest(page);
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 422, body: { error: 'Too soon' } });
   await press(page, 'Submit Application');
   await answerAlert(page, 'OK', 'Error', 'Too soon');
@@ -359,6 +364,7 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await expect(page.getByText('Looking for your new application...')).toBeVisible();
   await expect(page.getByText('No Card Requests Yet')).toBeHidden();
   await carryOut();
+  await answerAlert(page, 'OK', 'Success', 'Card application was successful');
   await expect(button(page, /ADA MORENO.*Metal Gold Card/)).toBeVisible();
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
@@ -375,6 +381,43 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
     },
     coupon_code: 'GOLD-START',
   });
+});
+
+test('who has left hears that the answer was lost, and pays once however late they apply again', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  const person = await begin(journey);
+  const read = page.waitForResponse(/cards.requests/);
+  await press(page, 'Cards');
+  await read;
+  const apply = async () => {
+    await journey.openRoute('NewDebitCardForm', { cardType: 'metal_gold', discountedFee: 1120 });
+    await fillShortRequest(page);
+    await press(page, 'Submit Application');
+  };
+  const hideList = (route: Route) =>
+    route.request().method() === 'GET' ? route.fulfill({ status: 403 }) : route.fallback();
+  await page.route('**/v1/cards/requests', hideList);
+  await journey.detour({ path: '/cards/requests', method: 'POST', drop: 'after' });
+  await apply();
+  await passTime(page, 15);
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('BottomNavigator');
+  await passTime(page, 30);
+  await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
+  expect((await journey.routes()).at(-1)).toBe('BottomNavigator');
+
+  await passTime(page, 60);
+  await apply();
+  await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
+  await page.unroute('**/v1/cards/requests', hideList);
+  await press(page, 'Submit Application');
+  await answerAlert(page, 'OK', 'Success', 'Card application was successful');
+  await journey.arriveAt('CardReqDetails');
+  expect((await journey.wallet(person)).USDT).toBe(5000 - 1120);
+  expect(await journey.calls('/cards/requests', 'POST')).toHaveLength(1);
 });
 
 test('the list of requests tells when it cannot be had, and can be asked again', async ({

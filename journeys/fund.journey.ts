@@ -158,18 +158,17 @@ test('a wallet that cannot be read or prepared says so, and can be tried again',
   await expect(button(page, 'Copy deposit address')).toBeVisible();
 });
 
-test('while no partner is known, every country is there with what is left', async ({ page, journey }) => {
+test('a country that is chosen before its partners are known gets them once they are', async ({
+  page,
+  journey,
+}) => {
   const letGo = await journey.hold('/agents/api/upstream/payments/onramp/supported-currencies', 'GET');
   await openFund(page, journey, await journey.person());
   await expect(page.getByText('Loading countries…')).toBeVisible();
   await pickCountry(page, 'Nigeria');
   await expect(page.getByRole('radio')).toHaveCount(1);
   await letGo();
-  await expect(page.getByRole('radio')).toHaveCount(1);
-
-  await press(page, 'Nigeria · NGN. Change');
-  await pickCountry(page, 'Nigeria');
-  await expect(radio(page, /^Direct Payment/)).toBeVisible();
+  await payByBank(page, 'NGN', '1500');
 });
 
 test('a payment that was left open is taken up again, once a tap', async ({ page, journey }) => {

@@ -24,6 +24,10 @@ const withSales = (name: string, gross_amount: number) => ({
 });
 
 test('the dashboard shows the chosen store, whatever answer comes late', async ({ page, journey }) => {
+  // One read that was cut is told nowhere.
+  for (const path of ['/v1/stores', '/balances', '/crypto_transfers']) {
+    await journey.detour({ path, drop: 'before' });
+  }
   const { paths } = await openStores(journey, [
     withSales('Ann Books', 10),
     withSales('Bee Books', 20),
@@ -95,7 +99,7 @@ test('without a store nothing opens', async ({ page, journey }) => {
   expect((await journey.routes()).at(-1)).toBe('StoreDashboard');
 
   await page.keyboard.press('Escape');
-  await journey.detour({ path: '/v1/stores', status: 500 });
+  await journey.detour({ path: '/v1/stores', status: 422 });
   await journey.openRoute('StoreDashboard');
   await answerAlert(page, 'OK', 'Unable to load store data. Please try again later.');
   await press(page, 'Retry');
@@ -108,7 +112,7 @@ test('balances and transfers that cannot be read are not told as none', async ({
   await expect(page.getByText('KES —')).toBeVisible();
   await expect(page.getByText('—', { exact: true })).toBeVisible();
 
-  await journey.detour({ path: `${paths[1]}/crypto_transfers`, status: 500 });
+  await journey.detour({ path: `${paths[1]}/crypto_transfers`, status: 500, times: 2 });
   await pick(page, 'Bee Books');
   await expect(page.getByText("Couldn't load the transactions")).toBeVisible();
   await press(page, 'Retry');

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, Journey, test } from './support/journey';
-import { answerAlert, button, copied, field, press, problem, radio, select, texts } from './support/page';
+import {
+  answerAlert,
+  button,
+  copied,
+  field,
+  mentioned,
+  press,
+  problem,
+  radio,
+  select,
+  texts,
+} from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const OFFERS = '/v1/p2p_trades/offers';
@@ -199,8 +210,8 @@ test('who has left before the offer was there is told of it', async ({ page, jou
   const carryOut = await journey.detour({ path: OFFERS, method: 'POST', status: 504, carriedOut: 'later' });
   await press(page, 'Submit');
   await expect.poll(() => published(journey)).toHaveLength(1);
-  // By then nobody has to wait on the page any more.
-  await page.clock.fastForward(12_000);
+  await page.clock.fastForward(5000);
+  await expect(mentioned(page, /You can leave this page meanwhile/)).toBeVisible();
   await press(page, /^Notifications/);
   await carryOut();
   await page.clock.fastForward(10_000);

@@ -8,7 +8,6 @@ const TRADES = '/p2p_trades/trades';
 const ACCOUNT = { accountHolderName: 'Ada Obi', bankName: 'First Harbour Bank', accountNumber: '0123456789' };
 const BUYER = { scam_notice: 'closed' };
 const SELLER = { ...BUYER, available_balances: { USDT: 100 }, bank_accounts: [ACCOUNT] };
-const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
 
 /** Opens an offer in front of a person who is signed in. */
 const take = async (journey: Journey, offer: Record<string, unknown> = {}) => {
@@ -39,7 +38,7 @@ survivesAllFaults({
   },
   sum: 'Sell 20.00 USD for 30000.00 NGN - Bank Transfer',
   steps: [{ button: 'SELL NOW', path: TRADES, leadsTo: 'Trade Started' }],
-  pending: NOT_CONFIRMED,
+  pending: 'The server cannot be reached. Please check your network connection.',
   found: 'Trade Started',
   // Each trade takes 20 USD out of the wallet, so the balance tells how many there are.
   moved: async ({ journey, person }) => {

@@ -121,6 +121,23 @@ test('a sign-out without a connection holds, also when the app is closed at once
   expect(await journey.stored('secure:auth_tokens')).toBeNull();
 });
 
+for (const typed of ['', 'zoe@']) {
+  test(`the sign-in that was opened too early ${typed ? 'stays with what was typed' : 'gives way to the home'}`, async ({
+    page,
+    journey,
+  }) => {
+    await journey.openSignedIn(await journey.person());
+    const letGo = await journey.hold('/auth/validate_token', 'GET');
+    await page.reload();
+    await press(page, 'Login');
+    const email = page.getByLabel('Email', { exact: true });
+    await email.fill(typed);
+    await letGo();
+    if (typed) await expect(email).toHaveValue(typed);
+    await journey.arriveAt(typed ? 'Login' : 'AgentTabs');
+  });
+}
+
 test('a sign-in is not undone by the late refusal of the session before it', async ({ page, journey }) => {
   const person = await journey.person();
   await journey.openSignedIn(person);

@@ -86,8 +86,7 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   await press(page, `Remove ${staff.email}`);
   await answer(page, 'Remove');
   await expect(button(page, `Remove ${staff.email}`)).toBeHidden();
-  // This tells what was done, whether or not the list names the member by their address.
-  await expect(shown(page, `${staff.email} was added to the team.`)).toBeVisible();
+  await expect(shown(page, `${staff.email} was added to the team.`)).toBeHidden();
   await theirs.context().close();
   await hers.context().close();
 });

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { Detour } from '../sandbox/steering/detours';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
@@ -8,6 +8,7 @@ import {
   field,
   giveFile,
   openedBy,
+  passTime,
   press,
   problem,
   radio,
@@ -199,10 +200,23 @@ test('who leaves before the answer has come pays once', async ({ page, journey }
   await passTime(page, 30);
   await press(page, SUBMIT);
   expect(await told(page)).toContain('Processing');
+  await passTime(page, 35);
   await letGo();
+  expect(await told(page)).toContain('Your application has been submitted successfully.');
+  await press(page, SUBMIT);
   await expect(page.getByText('Verification Required')).toBeVisible();
   expect((await journey.wallet(person)).USDT).toBe(40);
   expect(await journey.calls(APPLICATION, 'POST')).toHaveLength(1);
+});
+
+test('nothing is asked for before the balance is known', async ({ page, journey }) => {
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route('**/v1/dashboard', fail);
+  await open(journey);
+  await expect(page.getByText("Your balance couldn't be loaded.")).toBeVisible();
+  await page.unroute('**/v1/dashboard', fail);
+  await press(page, 'Retry');
+  await expect(page.getByText('Personal Information')).toBeVisible();
 });
 
 test('what is missing or refused is told, and nothing typed is lost', async ({ page, journey }) => {
@@ -343,14 +357,6 @@ test('the way back from the check waits for its screen, and opens the terms to w
   await press(page, 'Go back');
   await journey.arriveAt('TermsAndConditionsApproval');
 });
-
-/** Lets time pass in steps: a jump would time out the requests that it begins. */
-const passTime = async (page: Page, seconds: number) => {
-  for (let passed = 0; passed < seconds; passed += 5) {
-    await page.clock.runFor(5000);
-    await page.waitForTimeout(100);
-  }
-};
 
 const acceptTerms = async (page: Page) => {
   for (const consent of await page.getByRole('checkbox').filter({ visible: true }).all()) {

@@ -78,6 +78,12 @@ test('to a bank account in the US, which is saved for the next time', async ({ p
   await expect(mentioned(page, 'Enter account type.')).toBeVisible();
   await fillUsAccount(page);
   await expect(page.getByText('Enter account type.')).toBeHidden();
+  // Who opens a list meanwhile wants no code for the old details.
+  const letGo = await journey.hold('/request-otp');
+  await press(page, 'Send verification code');
+  await open(page, 'Account type');
+  await letGo();
+  await choose(page, 'Checking');
   await askForCode(page);
   await expect(mentioned(page, `We sent a code to ${person.email}.`)).toBeVisible();
   await confirm(journey, person);

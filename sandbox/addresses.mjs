@@ -9,7 +9,7 @@ export const addressesFor = (port) => ({
   WEB_SITE_URL: `http://127.0.0.1:${port}/site`,
   AUTHENTICATOR_ANDROID_URL: `http://127.0.0.1:${port}/site/authenticator-app`,
   FLAG_IMAGE_URL: `http://127.0.0.1:${port}/pictures`,
-  USDC_LOGO_URL: `http://127.0.0.1:${port}/pictures/usdc.svg`,
+  USDC_LOGO_URL: `http://127.0.0.1:${port}/pictures/usdc.png`,
   STELLAR_EXPLORER_URL: `http://127.0.0.1:${port}/site/stellar-explorer`,
   MONEYGRAM_LOCATIONS_URL: `http://127.0.0.1:${port}/site/cash-locations`,
   AGENTS_WEB_URL: `http://127.0.0.1:${port}/web`,

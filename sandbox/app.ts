@@ -26,6 +26,7 @@ import { supportDesk } from './pages/supportDesk';
 import { transferConfirmation } from './pages/transferConfirmation';
 import { walletPartnerPages } from './pages/walletPartner';
 import { keepCalls } from './steering/calls';
+import { delayAnswers } from './steering/delay';
 import { followDetours } from './steering/detours';
 import { steering } from './steering/routes';
 
@@ -33,6 +34,8 @@ interface Options {
   port: number;
   /** The address at which the app is served; without it this server serves the built app itself. */
   appAddress?: string;
+  /** How many milliseconds the back ends usually take to answer. */
+  delay?: number;
 }
 
 // The headers that hold the session. Sign-in sends them, and a web page may only read them when it is told so.
@@ -40,10 +43,13 @@ const SESSION_HEADERS = ['access-token', 'client', 'uid', 'expiry', 'token-type'
 
 const BACK_ENDS = ['/api/*', '/agents/*', '/uploads/*'];
 
-export const createSandbox = ({ port, appAddress = '/' }: Options) => {
+export const createSandbox = ({ port, appAddress = '/', delay }: Options) => {
   const app = new Hono();
   app.use(cors({ origin: (origin) => origin, exposeHeaders: SESSION_HEADERS, maxAge: 600 }));
-  for (const path of BACK_ENDS) app.use(path, keepCalls, followDetours);
+  for (const path of BACK_ENDS) {
+    if (delay) app.use(path, delayAnswers(delay));
+    app.use(path, keepCalls, followDetours);
+  }
   // Support lies at the root of the agents back end's site, not below its path.
   app.route('/api/support', support);
   app.route('/uploads', uploads);

@@ -7,6 +7,7 @@ import { demoPeople } from './state/start';
 const port = Number(process.env.PORT ?? 4600);
 const address = `http://127.0.0.1:${port}`;
 const appAddress = process.env.APP_ADDRESS;
+const delay = Number(process.env.DELAY ?? 0);
 
 /** Waits for the app: another program may serve it, which takes longer to start. */
 const whenAppAnswers = async () => {
@@ -29,7 +30,7 @@ Legacy mode             ${legacy.email}  ${legacy.password}  (switch the mode on
 
 const server = serve(
   {
-    fetch: createSandbox({ port, appAddress }).fetch,
+    fetch: createSandbox({ port, appAddress, delay }).fetch,
     port,
     hostname: '127.0.0.1',
     websocket: { server: new WebSocketServer({ noServer: true }) },

@@ -54,17 +54,20 @@ export const installPackages = () => {
   if (!areInstalled()) run('npm', ['ci', '--no-audit', '--no-fund']);
 };
 
-/** The journeys need a browser, and one that can draw flags. */
+/** The journeys need a browser, and one that can draw flags. Debian has a package for each. */
 export const installBrowser = () => {
   if (findChromium()) return;
-  if (!findProgram('apt-get')) {
-    giveUp('The journeys need Chromium or Chrome: put it on the PATH, or name the program in CHROMIUM_PATH.');
-  }
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
   const apt = (...args) => {
     const [command, ...rest] = [...asRoot, 'apt-get', ...args];
-    run(command, rest, { DEBIAN_FRONTEND: 'noninteractive' });
+    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+    return spawnSync(command, rest, { stdio: 'inherit', env }).status === 0;
   };
-  apt('update', '-qq');
-  apt('install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-color-emoji');
+  const isInstalled =
+    findProgram('apt-get') &&
+    apt('update', '-qq') &&
+    apt('install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-color-emoji');
+  if (!isInstalled) {
+    giveUp('The journeys need Chromium or Chrome: put it on the PATH, or name the program in CHROMIUM_PATH.');
+  }
 };

@@ -58,6 +58,14 @@ export const answerAlert = async (page: Page, choice: string, titleOrText: Words
   await expect(alert).toBeHidden();
 };
 
+/** Lets time pass in steps: a jump would time out the requests that it begins. The page's clock has to be installed. */
+export const passTime = async (page: Page, seconds: number) => {
+  for (let passed = 0; passed < seconds; passed += 5) {
+    await page.clock.runFor(5000);
+    await page.waitForTimeout(100);
+  }
+};
+
 /** Closes an alert by its only button, and answers its text. */
 export const told = async (page: Page) => {
   const alert = page.getByRole('alertdialog');

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import type { HttpBindings } from '@hono/node-server';
 import type { Context, Next } from 'hono';
@@ -22,6 +23,8 @@ export interface Detour {
    * gave up waiting. Then it waits for `carryOut`.
    */
   carriedOut?: 'now' | 'later';
+  /** By how many milliseconds the answer comes late. */
+  lateMs?: number;
 }
 
 const detours: (Detour & { id: number; times: number })[] = [];
@@ -74,6 +77,7 @@ export const followDetours = async (c: Context, next: Next) => {
   }
   if (detour.status) return (c.res = c.json(detour.body ?? {}, detour.status as 200));
   await next();
+  await setTimeout(detour.lateMs);
   if (detour.drop === 'after') c.res = cut(c);
   return undefined;
 };

@@ -31,7 +31,8 @@ export interface TwoFactorChallenge {
 
 export type AccountRouteParams = {
   Splash: undefined;
-  Login: undefined;
+  /** Set by the screen itself, once somebody types there or signs in by fingerprint. */
+  Login: { isInUse: true } | undefined;
   Register: undefined;
   Forgot: { resetToken?: string } | undefined;
   ConfirmEmail: undefined;

@@ -2,6 +2,7 @@ import DateTimePicker from '@react-native-community/datetimepicker';
 import { useEffect, useRef, useState } from 'react';
 
 export interface DatePickerProps {
+  /** A browser shows it; the phone's own dialog has none. */
   title: string;
   /** The day at which the calendar opens. */
   start: Date;
@@ -12,7 +13,7 @@ export interface DatePickerProps {
 }
 
 /** The system's own dialog for a date; it is open for as long as this component is mounted. */
-export const DatePicker = ({ title, start, earliest, latest, onPick, onDismiss }: DatePickerProps) => {
+export const DatePicker = ({ start, earliest, latest, onPick, onDismiss }: DatePickerProps) => {
   const current = useRef({ onPick, onDismiss });
   useEffect(() => {
     current.current = { onPick, onDismiss };
@@ -25,5 +26,5 @@ export const DatePicker = ({ title, start, earliest, latest, onPick, onDismiss }
     onValueChange: (_event: unknown, date: Date) => current.current.onPick(date),
     onDismiss: () => current.current.onDismiss(),
   }));
-  return <DateTimePicker mode="date" title={title} {...fixed} />;
+  return <DateTimePicker mode="date" {...fixed} />;
 };

@@ -31,13 +31,13 @@ test('alerts come one after the other, also past a button that fails', () => {
   press();
 });
 
-test('the second half of a double tap closes no alert unread', () => {
+test('a tap that was made before an alert came does not close it', () => {
   jest.useFakeTimers();
   showAlert('New');
   showAlert('Next');
   tapBeside();
   expect(titles()).toEqual(['New', 'New']);
-  jest.advanceTimersByTime(400);
+  jest.advanceTimersByTime(1200);
   tapBeside();
   expect(titles()).toEqual(['New', 'New', 'Next']);
   press();

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { presentAlert } from './alertDialog';
-import { HOLD_MS } from './heldTaps';
+import { HOLD_AFTER_WAIT_MS } from './heldTaps';
 
 export interface AlertButton {
   text: string;
@@ -64,8 +64,8 @@ const handOver = (alert: AlertRequest) => {
   const shownAt = Date.now();
   presentAlert(alert, (button) => {
     if (mine !== handover) return;
-    // The second half of a double tap lands beside the alert that just came, and was not meant for it.
-    if (!button && Date.now() - shownAt < HOLD_MS) handOver(alert);
+    // The next tap of somebody who has waited lands beside the alert that just came, and was not meant for it.
+    if (!button && Date.now() - shownAt < HOLD_AFTER_WAIT_MS) handOver(alert);
     else end(button);
   });
 };

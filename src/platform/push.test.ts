@@ -20,3 +20,17 @@ test('a token that could not be ended is ended later, before the next person get
   expect(await next).toBe('push-token');
   expect(ask.mock.calls.map(([options]) => options?.deviceId)).toEqual([undefined, 'id-1']);
 });
+
+test('a build without a push service has no token to end, and keeps nobody waiting', async () => {
+  jest.useFakeTimers();
+  const missing = Object.assign(new Error('No Firebase'), { code: 'E_REGISTRATION_FAILED' });
+  const end = jest
+    .mocked(Notifications.unregisterForNotificationsAsync)
+    .mockClear()
+    .mockRejectedValue(missing);
+  jest.mocked(Notifications.getExpoPushTokenAsync).mockRejectedValueOnce(missing);
+  await push.unregister();
+  await expect(push.getToken()).rejects.toThrow('No Firebase');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(end).toHaveBeenCalledTimes(1);
+});

@@ -11,11 +11,15 @@ const RETRY_MS = 10_000;
  */
 const DEVICE_ID = 'push_device_id';
 
+/** The code of the failure in a build without a Google services file, where no token was ever given out. */
+const NO_PUSH_SERVICE = 'E_REGISTRATION_FAILED';
+
 /** Needs a connection, so it is tried until there is one. In the background the timer rests. */
 const endToken = async (): Promise<void> => {
   try {
     await Notifications.unregisterForNotificationsAsync();
-  } catch {
+  } catch (failure) {
+    if ((failure as { code?: unknown }).code === NO_PUSH_SERVICE) return;
     await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
     await endToken();
   }

@@ -4,6 +4,7 @@ import { Text } from 'react-native';
 import { onBackPress } from '@/platform/backButton';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { guardScreen } from './ErrorBoundary';
 import { FlowGuard, StepBack } from './FlowStep';
 
 jest.mock('@react-navigation/native', () => ({
@@ -48,6 +49,39 @@ test('a new step takes no tap in its first moments', () => {
   expect(taps()).toBe(0);
   wait(1);
   expect(taps()).toBe(2);
+});
+
+test('after a long wait taps are held for longer, also on the screen that follows', () => {
+  jest.useFakeTimers();
+  const navigation = { isFocused: () => true, canGoBack: () => true, goBack: () => undefined };
+  const screenWith = (isBusy: boolean) =>
+    guardScreen({
+      route: { name: 'Send' },
+      navigation,
+      children: [
+        <FlowGuard key="form" step="form" isBusy={isBusy} />,
+        <Pressable key="next" onPress={onPress}>
+          <Text>Card</Text>
+        </Pressable>,
+      ],
+    });
+  const isTaken = () => {
+    onPress.mockClear();
+    fireEvent.press(screen.getByText('Card'));
+    return onPress.mock.calls.length === 1;
+  };
+  const { rerender } = render(screenWith(true));
+  wait(500);
+  rerender(screenWith(false));
+  expect(isTaken()).toBe(true);
+  rerender(screenWith(true));
+  wait(1000);
+  rerender(screenWith(false));
+  expect(isTaken()).toBe(false);
+  wait(1199);
+  expect(isTaken()).toBe(false);
+  wait(1);
+  expect(isTaken()).toBe(true);
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { useSwipeOff } from '@/core/navigation/useSwipeOff';
 import { wp } from '@/core/theme/size';
-import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
+import { HeldTaps, useHeldTaps, useHoldAfterWait } from '@/platform/heldTaps';
 
 const ENTRANCE_MS = 260;
 
@@ -35,6 +35,7 @@ export const FlowGuard = ({
 }: PropsWithChildren<FlowGuardProps>) => {
   // After a refusal the button that was tapped is there again, under the second half of a double tap.
   const isFresh = useFreshStep(`${step} ${isBusy}`);
+  useHoldAfterWait(isBusy);
   const mustStay = isMoving || isSaving;
   useStayWhile(mustStay);
   useEffect(() => (isMoving ? moneySetsOut() : undefined), [isMoving]);

@@ -4,27 +4,24 @@ import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { canOpenUrl, openUrl } from '@/platform/links';
+import { openMailInbox } from '@/platform/mailInbox';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
 import { SheetScrollView } from '@/ui/Sheet';
 
-const MAIL_APPS = {
-  gmail: 'googlegmail://',
-  outlook: 'ms-outlook://',
-  yahoo: 'ymail://',
-  spark: 'readdle-spark://',
-  apple: 'message://',
-  default: 'mailto:',
-};
+const MAIL_APPS = ['googlegmail://', 'ms-outlook://', 'ymail://', 'readdle-spark://', 'message://'];
 
-/** Opens the first of these mail apps that the phone has, if any. */
+/** Opens the first of these mail apps that the phone has, else the inbox of another, if any. */
 const openEmailApp = async () => {
-  for (const address of Object.values(MAIL_APPS)) {
+  for (const address of MAIL_APPS) {
     if (!(await canOpenUrl(address).catch(() => false))) continue;
     await openUrl(address).catch(() => undefined);
     return;
   }
+  await openMailInbox()
+    .catch(() => openUrl('mailto:'))
+    .catch(() => undefined);
 };
 
 interface CheckYourEmailSheetProps {

@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLoginFlow, type LoginFlowResult } from '@/core/auth/useLoginFlow';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -8,6 +8,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
 import { EmailField, PasswordField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useCheckedForm } from '@/ui/useCheckedForm';
@@ -40,6 +41,11 @@ export const SignInScreen = () => {
   );
   const [remember, setRemember] = useState(false);
 
+  const isInUse = state.loading || form.password !== '' || form.email !== (lastUsedEmail ?? '');
+  useEffect(() => {
+    if (isInUse) navigation.setParams({ isInUse });
+  }, [isInUse, navigation]);
+
   const [refreshBiometricFlag] = useState(() => handlers.refreshBiometricFlag);
   const [empty] = useState(() => reset);
   useFocusEffect(
@@ -63,6 +69,7 @@ export const SignInScreen = () => {
       if (requiresTwoFa && tokens && userData) {
         navigation.navigate('TwoFactor', { email: usedEmail, tokens, userData });
       } else {
+        holdTapsBriefly(HOLD_AFTER_WAIT_MS);
         navigation.navigate(home);
       }
     });

@@ -7,6 +7,7 @@ import { leaveAccount } from '@/core/auth/leaveAccount';
 import { isHalfSignedIn } from '@/core/auth/signedIn';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { useAuth } from '@/core/auth/useAuth';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
@@ -24,6 +25,7 @@ export const Splash = () => {
   const navigation = useAppNavigation();
   const isInFront = useIsFocused();
   const { sessionStatus, user, validateToken } = useAuth();
+  const decisions = useLatestOnly();
   const [slide, setSlide] = useState(0);
   const [pictureHeight, setPictureHeight] = useState(panelHeight(50));
   const { width } = useWindowDimensions();
@@ -47,22 +49,21 @@ export const Splash = () => {
     return () => leaveTo(home);
   };
 
-  const decide = useEffectEvent(async (isCurrent: () => boolean) => {
+  /** Whether the person still waits for the session: here, or at the sign-in, before using it. */
+  const isWaiting = () => {
+    const front = navigation.getState().routes.at(-1);
+    return front?.name === 'Splash' || (front?.name === 'Login' && !front.params);
+  };
+
+  const decide = useEffectEvent(async (isLatest: () => boolean) => {
     if (sessionStatus === 'expired') void leaveAccount('Login');
     if (sessionStatus !== 'authenticated') return;
     const goOn = await findWayOn();
-    if (isCurrent()) goOn();
+    if (isLatest() && isWaiting()) goOn();
   });
   useEffect(() => {
-    if (!isInFront) return undefined;
-    // An answer that comes once another screen lies over this one counts no more: the person may be signing in
-    // there.
-    let isCurrent = true;
-    void decide(() => isCurrent);
-    return () => {
-      isCurrent = false;
-    };
-  }, [isInFront, sessionStatus]);
+    if (isInFront) void decide(decisions.start());
+  }, [isInFront, sessionStatus, decisions]);
 
   const [showSlide] = useState(() => ({ viewableItems }: { viewableItems: ViewToken[] }) => {
     const first = viewableItems[0]?.index;

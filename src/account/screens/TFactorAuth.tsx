@@ -19,6 +19,7 @@ import { panelHeight, wp } from '@/core/theme/size';
 import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
+import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { onKeyPress } from '@/platform/keyPresses';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -81,6 +82,7 @@ export const TFactorAuth = () => {
         const home = await resolveHomeRoute();
         whenInFront(() => {
           haptics.success();
+          holdTapsBriefly(HOLD_AFTER_WAIT_MS);
           navigation.navigate(home);
         });
       } catch (failure) {

@@ -1,6 +1,6 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
 import { readAgain } from '@/core/data/queryClient';
-import { readDashboardAgain } from '@/core/data/useDashboardData';
+import { DASHBOARD_KEY, readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
 import { addOnce } from '@/core/flow/addOnce';
 import { readUntilArrived } from '@/core/flow/lateArrival';
@@ -67,7 +67,7 @@ export const readAfterApplication = () => {
 };
 
 /** After an application or activation whose answer was lost. */
-export const followRequests = () => readUntilArrived(readAfterApplication);
+export const followRequests = () => readUntilArrived(cardQueryKeys.requests, DASHBOARD_KEY);
 
 const isActivated = async (requestId: Id): Promise<boolean> => {
   const requests = await cardRepository.cardRequests().catch(() => []);

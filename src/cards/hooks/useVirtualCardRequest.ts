@@ -98,6 +98,12 @@ export const useVirtualCardRequest = () => {
       setFound(undefined);
       return checkApplicationStatus();
     },
+    /** Gives the application as it is now, unless nothing has happened to it since it was shown. */
+    readChange: async (): Promise<Known> => {
+      const answer = await virtualCardRepository.findVirtualCardRequest();
+      setFound(answer);
+      return isSameState(answer, found) ? undefined : answer;
+    },
     /** From now on a new application is looked for, beside the one that is known. */
     expectRequest: () => lostVirtualCard.note(found ?? null),
     /** The issuer may tell the server a moment after the person is back. */

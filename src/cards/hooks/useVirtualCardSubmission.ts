@@ -1,8 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { use, useState } from 'react';
-import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
-import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
@@ -14,9 +12,10 @@ import { pickedFiles } from '@/platform/pickedFiles';
 import { followRequests, readAfterApplication } from '../data/cardQueries';
 import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
-import { UNANSWERED_TEXT } from '../rules/unansweredApplication';
 import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
 import type { VirtualCardFormData } from '../rules/virtualCardForm';
+import { getStatusConfig } from '../rules/virtualCardStatus';
+import { UNANSWERED_TEXT, useOutcomeAlert } from './useOutcomeAlert';
 import type { VirtualCardRequest } from './useVirtualCardRequest';
 
 const bodyOf = async (form: VirtualCardFormData, passport: PickedFile) => {
@@ -37,7 +36,8 @@ interface SubmissionOptions {
 /** Sends an application for a virtual card, once, and tells how it ended. */
 export const useVirtualCardSubmission = ({ status, openIdentityCheck }: SubmissionOptions) => {
   const { setVirtualCardState } = use(AppContext);
-  const { showAlert } = useScreen();
+  const { showAlert, isInFront } = useScreen();
+  const { begin, isSamePerson, tell } = useOutcomeAlert();
   const [isSubmitting, setSubmitting] = useState(false);
   const runOnce = useOneAtATime();
   const application = useMutation({
@@ -47,14 +47,22 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
 
   /**
    * Tells that an application failed, and reads its status again: the server may have accepted it all the
-   * same, and taken the fee. Where the failure has ended the session, only that is told.
+   * same, and taken the fee.
    */
-  const tellFailure = (title: string, message: string) =>
-    whenMoneyRests(() =>
-      showAlert(title, message, [{ text: 'OK', onPress: () => void status.checkAnew() }], {
-        cancelable: false,
-      }),
-    );
+  const tellFailure = (title: string, message: string) => tell(title, message, () => void status.checkAnew());
+
+  /** An application whose form was left may have been accepted since this one was opened. */
+  const isStillWanted = async () => {
+    try {
+      const change = await status.readChange();
+      // Once it has an account, its status stands in place of the form.
+      if (change && !change.card_account) tellFailure('Processing', UNANSWERED_TEXT);
+      return !change && (await isSamePerson());
+    } catch {
+      tell('Error', "Your card requests couldn't be loaded. Check your connection and try again.");
+      return false;
+    }
+  };
 
   const send = async (form: VirtualCardFormData, passport: PickedFile) => {
     const body = await bodyOf(form, passport);
@@ -69,6 +77,10 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     }
     pickedFiles.forget(passport.uri);
     setVirtualCardState(NO_VIRTUAL_CARD_STATE);
+    if (!isInFront()) {
+      tell('Application Submitted', getStatusConfig('needs_verification', true).message);
+      return;
+    }
     await status.checkAnew();
     showAlert(
       'Application Submitted',
@@ -94,18 +106,21 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     isSubmitting,
     submit: (form: VirtualCardFormData, passport: PickedFile) =>
       runOnce(async () => {
+        await begin();
         const isUnderWay = queryClient.isMutating({ mutationKey: APPLYING }) > 0;
         if (isUnderWay) status.expectRequest();
         if (isUnderWay || lostVirtualCard.find()) {
           tellFailure('Processing', UNANSWERED_TEXT);
           return;
         }
-        const isStillSignedIn = await rememberSession();
         setSubmitting(true);
-        await send(form, passport)
+        const apply = async () => {
+          if (await isStillWanted()) await send(form, passport);
+        };
+        await apply()
           .catch(async (failure: unknown) => {
             // What is noted after that would keep the next person waiting.
-            if (await isStillSignedIn()) handleFailure(failure);
+            if (await isSamePerson()) handleFailure(failure);
           })
           .finally(() => setSubmitting(false));
       }),

@@ -93,6 +93,9 @@ export const cards: CardProduct[] = [
   ),
 ];
 
+/** Told where nobody knows whether the wallet can pay for a card. */
+export const BALANCE_UNREAD = "Your balance couldn't be loaded. Check your connection and try again.";
+
 /** The coupon fee of each type of card, as the server wrote it. */
 export type CouponDiscounts = Record<string, Amount | undefined>;
 

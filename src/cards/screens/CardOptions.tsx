@@ -25,7 +25,7 @@ import { CardFeatures } from '../components/catalogue/CardFeatures';
 import { CouponSheet } from '../components/catalogue/CouponSheet';
 import { FULL_SIZE, useCardOptionStyles } from '../components/catalogue/useCardOptionStyles';
 import { useCoupon } from '../hooks/useCoupon';
-import { cards, feeOf, type CardProduct } from '../rules/catalogue';
+import { BALANCE_UNREAD, cards, feeOf, type CardProduct } from '../rules/catalogue';
 
 const placeCard = (_cards: unknown, index: number) => ({
   length: FULL_SIZE,
@@ -63,7 +63,7 @@ export const CardOptions = () => {
     const fee = feeOf(card, couponDiscounts);
     if (availableBalance === undefined) {
       void reading.refetch();
-      showAlert('Error', "Your balance couldn't be loaded. Check your connection and try again.");
+      showAlert('Error', BALANCE_UNREAD);
       return;
     }
     if (Number(availableBalance) < Number(fee)) {

@@ -17,6 +17,7 @@ import { useIdentityCheck } from '../hooks/useIdentityCheck';
 import { useVirtualCardForm } from '../hooks/useVirtualCardForm';
 import { useVirtualCardRequest } from '../hooks/useVirtualCardRequest';
 import { useVirtualCardSubmission } from '../hooks/useVirtualCardSubmission';
+import { BALANCE_UNREAD } from '../rules/catalogue';
 import { VIRTUAL_CARD_APPLICATION_FEE } from '../rules/virtualCardSettings';
 
 const tooLittle = (balance: number) =>
@@ -28,7 +29,6 @@ export const VirtualCardForm = () => {
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();
   const { availableBalance, reading } = useDashboardData({ navigation });
-  // Not a number while it is unknown: then nobody is told that it is too little.
   const balance = Number(availableBalance);
   const status = useVirtualCardRequest();
   const form = useVirtualCardForm();
@@ -42,6 +42,8 @@ export const VirtualCardForm = () => {
     if (status.isLoading) return 'loading';
     if (request === undefined) return 'failure';
     if (account) return 'status';
+    // Nobody fills in a form that the wallet may not pay for.
+    if (availableBalance === undefined) return reading.isRefetching ? 'loading' : 'noBalance';
     return balance < VIRTUAL_CARD_APPLICATION_FEE ? 'balance' : 'form';
   };
   const view = shown();
@@ -59,6 +61,9 @@ export const VirtualCardForm = () => {
           </View>
         ) : null}
         {view === 'failure' ? <ErrorState onRetry={() => void status.checkApplicationStatus()} /> : null}
+        {view === 'noBalance' ? (
+          <ErrorState message={BALANCE_UNREAD} onRetry={() => void reading.refetch()} />
+        ) : null}
         {view === 'status' && account ? (
           <ScrollView contentContainerStyle={pageBody}>
             <VirtualCardDisplay />

@@ -72,6 +72,7 @@ export const useGrowingList = <Page, Item extends Row>({
   const newestKey = newestKeyOf(queryKey);
   const rowsIn = (pages: Page[]) => eachOnce(pages.flatMap(rowsOf));
   const [isRestarting, setRestarting] = useState(false);
+  const [restartError, setRestartError] = useState<Error | null>(null);
 
   const list = useInfiniteQuery<Page, Error, Pages, QueryKey, number>({
     ...options,
@@ -107,6 +108,7 @@ export const useGrowingList = <Page, Item extends Row>({
     staleTime: FRESH_FOR_MS,
   });
 
+  const error = list.error ?? restartError;
   const loaded = rowsIn(list.data?.pages ?? []);
   const refetch = async () => {
     if (readPage) await list.refetch();
@@ -126,7 +128,7 @@ export const useGrowingList = <Page, Item extends Row>({
       newestReading,
       { isOutdated: list.isRefetchError && loaded.length > 0, isRefetching: list.isFetching, refetch },
     ],
-    error: list.error,
+    error,
     /** Whether it was a later page that could not be read. */
     hasStopped: list.isFetchNextPageError,
     /** Whether the first page is being read and there is nothing to show. */
@@ -136,7 +138,7 @@ export const useGrowingList = <Page, Item extends Row>({
     isReloading: list.isRefetching || isRestarting,
     hasMore: list.hasNextPage,
     /** Whether the next page may be loaded without being asked for. */
-    mayGoOn: !list.isFetching && !list.error && !isRestarting,
+    mayGoOn: !list.isFetching && !error && !isRestarting,
     loadMore: () => {
       if (list.hasNextPage && !list.isFetching) void list.fetchNextPage({ cancelRefetch: false });
     },
@@ -146,8 +148,9 @@ export const useGrowingList = <Page, Item extends Row>({
     restart: async () => {
       if (!readPage || !list.data) return refetch();
       setRestarting(true);
-      const { data: page, isSuccess } = await newest.refetch();
+      const { data: page, isSuccess, error: failure } = await newest.refetch();
       if (isSuccess) await beginWith(page);
+      setRestartError(failure);
       setRestarting(false);
     },
   };

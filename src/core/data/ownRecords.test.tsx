@@ -69,21 +69,25 @@ test('only a verdict that was read decides: a failure is told, and an old "no" i
   expect(decide).toHaveBeenLastCalledWith(true);
 });
 
-test('a new user has no details: the first answer counts, and handing them in reads them again', async () => {
-  const answers: Record<string, Answer> = {
-    'GET /v1/verifications': { body: { data: {} } },
-    'POST /v1/kyc_user_details': { status: 201, body: { data: { id: 3 } } },
-  };
-  const sent = respond(answers);
-  const { result } = renderHook(() => useUserKYC(), withQueries);
-  await waitFor(() => expect(result.current.kycStatusQuery.data).toEqual({}));
-  expect(sent.filter(({ path }) => path === '/v1/kyc_user_details')).toHaveLength(1);
+test.each([404, 422])(
+  'a new user has no details (%d), and handing them in reads them again',
+  async (status) => {
+    const answers: Record<string, Answer> = {
+      'GET /v1/kyc_user_details': { status },
+      'GET /v1/verifications': { body: { data: {} } },
+      'POST /v1/kyc_user_details': { status: 201, body: { data: { id: 3 } } },
+    };
+    const sent = respond(answers);
+    const { result } = renderHook(() => useUserKYC(), withQueries);
+    await waitFor(() => expect(result.current.kycStatusQuery.data).toEqual({}));
+    expect(sent.filter(({ path }) => path === '/v1/kyc_user_details')).toHaveLength(1);
 
-  answers['GET /v1/kyc_user_details'] = { body: { data: { id: 3 } } };
-  await act(() => result.current.submitKycAsync({ city: 'Accra' } as never));
-  await waitFor(() => expect(result.current.kycStatusQuery.data).toEqual({ id: 3 }));
-  expect(sent.filter(({ path }) => path === '/v1/verifications')).toHaveLength(1);
-});
+    answers['GET /v1/kyc_user_details'] = { body: { data: { id: 3 } } };
+    await act(() => result.current.submitKycAsync({ city: 'Accra' } as never));
+    await waitFor(() => expect(result.current.kycStatusQuery.data).toEqual({ id: 3 }));
+    expect(sent.filter(({ path }) => path === '/v1/verifications')).toHaveLength(1);
+  },
+);
 
 test('the wallet summary reads amounts as numbers or text, and a new currency keeps the other settings', async () => {
   const profile = { id: 7, alternate_currency: 'EUR', receive_customer_emails: true };

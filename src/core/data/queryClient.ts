@@ -14,6 +14,13 @@ export const retryUpTo = (most: number) => (failures: number, error: unknown) =>
   return failures < most && !hasTimedOut(error) && (status === undefined || status >= 500);
 };
 
+/** Reads outside the query cache, and once more where that may help: most often one answer was cut. */
+export const readSteadily = <Result>(read: () => Promise<Result>): Promise<Result> =>
+  read().catch((failure: unknown) => {
+    if (retryUpTo(1)(0, failure)) return read();
+    throw failure;
+  });
+
 export const queryClient = new QueryClient({
   defaultOptions: {
     // Left alone, the library would hold requests back while the phone is offline and send them later.

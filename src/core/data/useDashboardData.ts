@@ -13,7 +13,7 @@ import { userRepository, type UserRepository } from './UserRepository';
 
 const FRESH_FOR_MS = 120_000;
 const REFRESH_EVERY_MS = 300_000;
-const DASHBOARD_KEY = ['dashboard', 'data'] as const;
+export const DASHBOARD_KEY = ['dashboard', 'data'] as const;
 
 /** To be called after money has moved in the legacy wallet. */
 export const readDashboardAgain = () => readAgain(DASHBOARD_KEY);

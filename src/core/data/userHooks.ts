@@ -1,6 +1,6 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { statusOf } from '@/core/errors/failureFacts';
 import { logger } from '@/core/logging/logger';
 import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
@@ -59,11 +59,13 @@ export const useUser = ({ repo = userRepository }: Options = {}) => {
   return { profileQuery, deleteAccountMutation };
 };
 
-/** Who has handed in nothing yet has no record. */
-const orNone = (failure: unknown): Record<string, never> => {
-  if (getErrorPipeline().normalize(failure).status === 404) return {};
-  throw failure;
-};
+/** Who has handed in nothing yet has no record; which answers say so depends on the record. */
+const orNone =
+  (...statuses: number[]) =>
+  (failure: unknown): Record<string, never> => {
+    if (statuses.includes(statusOf(failure))) return {};
+    throw failure;
+  };
 
 export const isAccepted = ({ status }: VerificationRecord) => status === 'accepted';
 
@@ -71,7 +73,7 @@ export const useUserVerification = ({ repo = userRepository }: Options = {}) => 
   const id = useUserId();
   const options = queryOptions({
     queryKey: userQueryKeys.verification(id),
-    queryFn: () => repo.getVerification().catch(orNone),
+    queryFn: () => repo.getVerification().catch(orNone(404)),
     enabled: id !== null,
     staleTime: 10 * MINUTE_MS,
   });
@@ -105,13 +107,13 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
   const id = useUserId();
   const kycStatusQuery = useQuery({
     queryKey: userQueryKeys.kycStatus(id),
-    queryFn: () => repo.kycStatus().catch(orNone),
+    queryFn: () => repo.kycStatus().catch(orNone(404, 422)),
     enabled: id !== null,
     staleTime: 5 * MINUTE_MS,
   });
   const kycChannelQuery = useQuery({
     queryKey: userQueryKeys.kycChannel(id),
-    queryFn: () => repo.kycChannel().catch(orNone),
+    queryFn: () => repo.kycChannel().catch(orNone(404)),
     enabled: id !== null,
     staleTime: 10 * MINUTE_MS,
   });

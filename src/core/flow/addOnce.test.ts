@@ -1,6 +1,9 @@
 import { queryClient } from '@/core/data/queryClient';
+import { forgetSessionLists } from '@/core/data/storedList';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { addOnce } from './addOnce';
+import { pause } from './pause';
+import { mayBeCarriedOut } from './pendingFailure';
 
 let mockPerson = 'Ada';
 jest.mock('@/core/auth/confirmSession', () => ({
@@ -9,6 +12,8 @@ jest.mock('@/core/auth/confirmSession', () => ({
     return async () => mockPerson === asked;
   },
 }));
+
+beforeEach(forgetSessionLists);
 
 const silence = new HttpFailure('', { code: 'ECONNABORTED' });
 
@@ -35,6 +40,61 @@ test('what got no answer is not added again while nobody can tell if it is there
   // The same may be wanted twice.
   send.mockResolvedValue({ id: 3, name: 'Rent' });
   expect(await outcome()).toEqual({ id: 3, name: 'Rent' });
+  jest.useRealTimers();
+});
+
+const answeredWith = (status: number) =>
+  new HttpFailure('', { response: { status, statusText: '', headers: {}, data: {} } });
+const refused = answeredWith(403);
+const gaveUp = answeredWith(504);
+const cut = new HttpFailure('The server cannot be reached. Please check your network connection.');
+
+test.each<[string, Error | undefined, number, number]>([
+  ['is out of reach', silence, 300, 1],
+  ['is refused', refused, 300, 1],
+  ['is refused for good, but nobody is locked out', refused, 25 * 3600, 2],
+  ['can be read again', undefined, 3600, 2],
+])('what could not be looked for goes out again only after a look: the list %s', async (...given) => {
+  const [name, noList, afterS, sent] = given;
+  jest.useFakeTimers();
+  const send = jest.fn().mockRejectedValue(silence);
+  const queryFn = jest.fn(async () => []);
+  const add = async () => {
+    const adding = addOnce({ list: { queryKey: ['cards', name], queryFn }, asked: { name }, send });
+    const outcome = adding.catch((failure: unknown) => (mayBeCarriedOut(failure) ? 'lost' : 'refused'));
+    await jest.advanceTimersByTimeAsync(40_000);
+    return outcome;
+  };
+  queryFn.mockResolvedValueOnce([]).mockRejectedValue(noList ?? silence);
+  expect(await add()).toBe('lost');
+  await jest.advanceTimersByTimeAsync(afterS * 1000);
+  if (!noList) queryFn.mockResolvedValue([]);
+  expect(await add()).toBe('lost');
+  expect(send).toHaveBeenCalledTimes(sent);
+  jest.useRealTimers();
+});
+
+test.each<[string, Error, number]>([
+  ['a server that may be slow has its time', gaveUp, 30],
+  ['a connection that was cut ends the request', cut, 5],
+])('before the same goes out again, %s', async (name, failure, afterS) => {
+  jest.useFakeTimers();
+  const start = Date.now();
+  const seconds = () => Math.round((Date.now() - start) / 1000);
+  const sentAt: number[] = [];
+  const send = async () => {
+    sentAt.push(seconds());
+    throw failure;
+  };
+  const queryFn = async () => {
+    if (sentAt.length === 1 && seconds() <= 5) throw cut;
+    return [];
+  };
+  const add = () =>
+    addOnce({ list: { queryKey: ['loads', name], queryFn }, asked: { name }, send }).catch(() => pause(1000));
+  void add().then(add);
+  await jest.advanceTimersByTimeAsync(100_000);
+  expect(sentAt).toEqual([0, afterS + (failure === cut ? 1 : 0)]);
   jest.useRealTimers();
 });
 

@@ -4,11 +4,10 @@ import { addToList, queryClient } from '@/core/data/queryClient';
 import { hasTexts } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
-import { pause } from '@/core/flow/pause';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
-import { mayBeCarriedOut } from './pendingFailure';
-import { findNew, sendOnce, type Order } from './sendOnce';
+import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
+import { isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { findNew, sendOnce, waitToSend, type Order } from './sendOnce';
 
 /** How a list is read through the query cache. */
 export interface List<Row> {
@@ -17,11 +16,8 @@ export interface List<Row> {
 }
 
 /** Reads a list as it is now. */
-export const readList = <Row>(list: List<Row>, retry = 0): Promise<Row[]> =>
-  queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
-
-/** A list that takes longer to read keeps nobody from ordering. */
-const READ_WITHIN_MS = 1500;
+export const readList = <Row>(list: List<Row>): Promise<Row[]> =>
+  queryClient.fetchQuery({ ...list, retry: 0, staleTime: 0 } as FetchQueryOptions<Row[]>);
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface OpenAddition {
@@ -31,23 +27,30 @@ interface OpenAddition {
   before?: string[];
   /** Until this time it may still arrive, in milliseconds since the epoch. */
   until: number;
+  /** When the list was last read after that; missing as long as nobody could tell what became of it. */
+  seenAt?: number;
 }
 
 const openAdditions = storedList('session.open-additions', (row) => row as unknown as OpenAddition);
 
-/** Some time later people have seen for themselves what became of it, and the same is another one. */
-const isOpen = ({ until }: OpenAddition) => Date.now() < until + ARRIVES_WITHIN_MS;
+/** A list that can never be read locks nobody out for good. */
+const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
+
+/** Some time after a look people have seen for themselves what became of it, and the same is another one. */
+const isOpen = ({ until, seenAt = until + LONGEST_UNSEEN_MS }: OpenAddition) =>
+  Date.now() < seenAt + ARRIVES_WITHIN_MS;
 
 /** A list that some screen has just read need not be read again. */
 const JUST_NOW_MS = 10_000;
 
-const readJustNow = <Row>(queryKey: QueryKey): Row[] | undefined => {
-  const state = queryClient.getQueryState<Row[]>(queryKey);
-  const isNew = state && !state.isInvalidated && Date.now() - state.dataUpdatedAt < JUST_NOW_MS;
-  return isNew ? state.data : undefined;
-};
-
 const idsOf = (rows: { id?: unknown }[] | undefined) => rows?.map(({ id }) => String(id));
+
+/** What the list held when it was last read, unless it has changed since then. */
+const lastRead = (queryKey: QueryKey) => {
+  const state = queryClient.getQueryState<{ id?: unknown }[]>(queryKey);
+  if (!state || state.isInvalidated) return {};
+  return { ids: idsOf(state.data), isNew: Date.now() - state.dataUpdatedAt < JUST_NOW_MS };
+};
 
 const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) => {
   if (row) addToList(queryKey, row);
@@ -85,51 +88,83 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   const key = await digest(JSON.stringify([list.queryKey, asked]));
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
 
-  let before = lost?.before ?? idsOf(readJustNow<Row>(list.queryKey));
+  const known = lastRead(list.queryKey);
+  let before = lost ? lost.before : known.ids;
   const readBefore = async () => {
-    before = idsOf(await readList(list, 1).catch(() => undefined));
+    // No second try: that could begin after the order was sent, and show its record.
+    before = idsOf(await readList(list).catch(() => undefined)) ?? known.ids;
   };
-  // What was asked for before the order tells of the time before it, however late it comes.
-  const reading = lost || before ? undefined : readBefore();
-  await Promise.race([reading, pause(READ_WITHIN_MS)]);
+  const reading = lost || (before && known.isNew) ? undefined : readBefore();
+  await waitToSend(reading);
 
+  /** When the last look was answered; missing after one that was not. */
+  let seenAt: number | undefined;
   const find = async () => {
     await reading;
+    seenAt = undefined;
     const rows = await readList(list);
-    if (lost && !before) {
-      // Which of two equal records is the new one, nobody can tell without the list from before.
-      if (rows.some(isAskedFor)) throw noAnswer();
-      before = idsOf(rows);
-    }
+    // Which of two equal records is the new one, nobody can tell without the list from before.
+    const isUnclear = !before && rows.some(isAskedFor);
+    if (!isUnclear || lost) seenAt = Date.now();
+    if (isUnclear) throw noAnswer();
+    before ??= idsOf(rows);
     return findNew(
       rows,
       before?.map((id) => ({ id })),
       isAskedFor,
     );
   };
-  /** Keeps the order on the device until it can no longer arrive, and for some time after that. */
+  // Once somebody else has signed in, the list would be that person's.
+  const look = async () => ((await isStillSignedIn()) ? find() : undefined);
+
+  /** Keeps the order on the device until a look has told what became of it, and for some time after that. */
   const note = async (until?: number) => {
     if (!(await isStillSignedIn())) return;
+    const addition = until && { key, before, until, ...(seenAt && seenAt >= until && { seenAt }) };
     await openAdditions.change((all) => [
       ...all.filter((each) => each.key !== key && isOpen(each)),
-      ...(until ? [{ key, before, until }] : []),
+      ...(addition ? [addition] : []),
     ]);
   };
 
-  // Once somebody else has signed in, the list would be that person's.
-  const look = async () => ((await isStillSignedIn()) ? find() : undefined);
-  const arrived = lost && (await findArrived(look, looksUntil(lost.until)));
-  if (!arrived) await note(Date.now() + ARRIVES_WITHIN_MS);
-  try {
-    const added =
-      arrived ??
-      (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined, isStillSignedIn }));
-    await note();
-    noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
-    return added;
-  } catch (failure) {
-    // By now it has been looked for. The next try does so once more, and sends it then.
-    await note(mayBeCarriedOut(failure) ? Date.now() : undefined);
-    throw failure;
-  }
+  /** What an earlier try has brought about. Fails as long as nobody can tell, or it may still arrive. */
+  const findLost = async ({ until, seenAt: wasSeenAt }: OpenAddition) => {
+    try {
+      const arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
+      // Without a connection the search has ended early.
+      if (!arrived && Date.now() < until) throw noAnswer();
+      return arrived;
+    } catch (failure) {
+      // Told once that nobody can tell, people look for themselves: further tries prolong nothing.
+      if (seenAt && !wasSeenAt) await note(until);
+      // That the list is refused says nothing of what was asked for.
+      throw mayBeCarriedOut(failure) ? failure : noAnswer();
+    }
+  };
+
+  const sendNew = async () => {
+    let until = Date.now() + ARRIVES_WITHIN_MS;
+    seenAt = undefined;
+    await note(until);
+    void reading?.then(() =>
+      openAdditions.change((all) => all.map((each) => (each.key === key ? { before, ...each } : each))),
+    );
+    const send = () =>
+      order.send().catch((failure: unknown) => {
+        // Only a server that may be slow can be at work on it for that long.
+        until = Date.now() + (isKnownSoon(failure) || isUnreached(failure) ? 0 : ARRIVES_WITHIN_MS);
+        throw failure;
+      });
+    try {
+      return await sendOnce<Added | Row>({ ...order, send, find, isStillSignedIn });
+    } catch (failure) {
+      await note(mayBeCarriedOut(failure) ? until : undefined);
+      throw failure;
+    }
+  };
+
+  const added = (lost && (await findLost(lost))) ?? (await sendNew());
+  await note();
+  noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
+  return added;
 };

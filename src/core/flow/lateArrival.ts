@@ -1,3 +1,5 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from './pause';
@@ -27,9 +29,11 @@ export const looksUntil = (end: number): number[] => {
  * After a request whose answer was lost: reads what the request changes at once, and again until the server
  * must have carried it out.
  */
-export const readUntilArrived = (read: () => void) => {
-  read();
-  for (const ms of LOOKS_MS.slice(1)) setTimeout(read, ms);
+export const readUntilArrived = (...keys: QueryKey[]) => {
+  readAgain(...keys);
+  // Begun anew each time, a slow read would never end.
+  const look = () => keys.forEach((queryKey) => readAgainUnlessReading({ queryKey }));
+  for (const ms of LOOKS_MS.slice(1)) setTimeout(look, ms);
 };
 
 /** After so many looks in vain there is no connection, and nothing to be learned by waiting. */
@@ -44,24 +48,26 @@ const isNotDone = (failure: unknown) => failure instanceof NormalizedError && fa
 
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the
- * server has had the time for it. `onMiss` is called after each look in vain.
+ * server has had the time for it. `onMiss` is called after each look in vain, with whether it reached the server.
  */
 export const findArrived = async <Found>(
   look: () => Promise<Found | undefined>,
   looks = LOOKS_MS,
-  onMiss?: () => void,
+  onMiss?: (isReached: boolean) => void,
 ): Promise<Found | undefined> => {
   const start = Date.now();
   let unreached = 0;
   for (const ms of looks) {
     await pause(start + ms - Date.now());
+    let isReached = true;
     const found = await look().catch((failure: unknown) => {
       if (isNotDone(failure)) throw failure;
-      unreached += statusOf(failure) === 0 ? 1 : 0;
+      isReached = statusOf(failure) > 0;
+      unreached += isReached ? 0 : 1;
       return undefined;
     });
     if (found) return found;
-    onMiss?.();
+    onMiss?.(isReached);
     if (unreached === MOST_UNREACHED) break;
   }
   return undefined;

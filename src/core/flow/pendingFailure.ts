@@ -20,6 +20,10 @@ const codesOf = (failure: unknown): string[] => {
 export const hasTimedOut = (failure: unknown): boolean =>
   codesOf(failure).some((code) => TIMED_OUT.includes(code));
 
+/** Whether the server could not be reached, as far as the phone can tell. */
+export const isUnreached = (failure: unknown): boolean =>
+  isPendingFailure(failure) && statusOf(failure) === 0 && !hasTimedOut(failure);
+
 /**
  * Whether a request got no answer of the server itself: a time-out, a dropped connection, a gateway that gave up
  * waiting, a proxy's page. It may still be carried out, also later. A payment is shown as pending then: "failed"

@@ -9,6 +9,7 @@ jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => as
 const answeredWith = (status: number, message = '') =>
   new HttpFailure(message, { response: { status, statusText: '', headers: {}, data: {} } });
 const silence = new HttpFailure('', { code: 'ECONNABORTED' });
+const offline = new HttpFailure('Please check your network connection.', { code: 'ERR_NETWORK' });
 
 test.each([
   [silence, true],
@@ -57,11 +58,15 @@ describe('what got no answer', () => {
     ['never where a first look finds it', async () => 'found', []],
     ['after a first look in vain', async () => undefined, [0]],
     ['soon where that look gets no answer itself', () => new Promise<undefined>(() => {}), [3000]],
-  ])('takes longer than usual: %s', async (_rule, find, told) => {
+    ['never where there is no connection', () => Promise.reject(offline), [], offline],
+    ['soon where a code may be spent all the same', () => Promise.reject(offline), [0], offline, true],
+  ])('takes longer than usual: %s', async (_rule, find, told, failure = silence, withCode = false) => {
     const start = Date.now();
     const times: number[] = [];
     const onSearch = () => times.push(Date.now() - start);
-    void sendOnce<string>({ send: () => Promise.reject(silence), find, onSearch }).catch(() => undefined);
+    void sendOnce<string>({ send: () => Promise.reject(failure), find, onSearch, withCode }).catch(
+      () => undefined,
+    );
     await jest.advanceTimersByTimeAsync(2 * ARRIVES_WITHIN_MS);
     expect(times).toEqual(told);
   });

@@ -2,7 +2,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
 import { pause } from './pause';
-import { mayBeCarriedOut } from './pendingFailure';
+import { isUnreached, mayBeCarriedOut } from './pendingFailure';
 
 export interface Order<Result> {
   send: () => Promise<Result>;
@@ -30,6 +30,8 @@ export interface Order<Result> {
 
 /** A first look that takes longer keeps nobody from going on. */
 const FIRST_LOOK_MS = 3000;
+/** Without a connection the looks end sooner than that, and there is nothing to search. */
+const UNREACHED_LOOKS_MS = 6000;
 
 /**
  * Sends what must not be done twice. Where the answer was lost, what was asked for is looked for until the server
@@ -48,16 +50,20 @@ export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> =>
   } catch (failure) {
     const mayArrive = mayBeCarriedOut(failure, { withCode });
     if (!mayArrive && !isKeyed && !isSecondCopy?.(failure)) throw failure;
-    // Once somebody else has signed in, the server would show that person's records.
-    const look = async () => ((await isStillSignedIn()) ? find() : undefined);
-    const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
     let isTold = !mayArrive;
     const tell = () => {
       if (!isTold) onSearch?.(failure);
       isTold = true;
     };
-    const slowLook = setTimeout(tell, FIRST_LOOK_MS);
-    const found = await findArrived(look, looks, tell).finally(() => clearTimeout(slowLook));
+    // Once somebody else has signed in, the server would show that person's records.
+    const look = async () => ((await isStillSignedIn()) ? find() : undefined);
+    const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
+    // What a code confirms is in doubt even without a connection, since the code may be spent.
+    const mayBeOffline = isUnreached(failure) && !withCode;
+    const slowLook = setTimeout(tell, mayBeOffline ? UNREACHED_LOOKS_MS : FIRST_LOOK_MS);
+    const found = await findArrived(look, looks, (isReached) => {
+      if (isReached || !mayBeOffline) tell();
+    }).finally(() => clearTimeout(slowLook));
     if (!found) throw failure;
     return found;
   }
@@ -74,14 +80,25 @@ export const findNew = <Row extends { id?: unknown }>(
 ): Row | undefined =>
   before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
 
-/** A list that takes longer to read keeps nobody from sending. */
-const READ_WITHIN_MS = 1500;
+/** What a list holds before something is sent, for `findNew`; nothing where it cannot be read. */
+export const idsBefore = (rows: Promise<{ id: string }[]>): Promise<{ id: string }[] | undefined> =>
+  rows.then(
+    (found) => found.map(({ id }) => ({ id })),
+    () => undefined,
+  );
 
-/** What a list holds before something is sent, for `findNew`; nothing where it cannot be read in time. */
-export const idsBefore = async (rows: Promise<{ id: string }[]>): Promise<{ id: string }[] | undefined> => {
-  const ids = rows.then((found) => found.map(({ id }) => ({ id })));
-  return (await Promise.race([ids.catch(() => undefined), pause(READ_WITHIN_MS)])) ?? undefined;
-};
+/**
+ * A list that takes longer to read keeps nobody from sending. On a slow network one that was waited for less could
+ * reach the server after the order, and already hold it.
+ */
+const READ_WITHIN_MS = 5000;
+
+/**
+ * Waits for what is read before something is sent, but not for ever: a look for what was sent awaits the reading
+ * itself.
+ */
+export const waitToSend = (reading: Promise<unknown> | undefined) =>
+  Promise.race([reading, pause(READ_WITHIN_MS)]);
 
 export const SEARCHING = Symbol('searching');
 
@@ -91,5 +108,9 @@ export const SEARCHING = Symbol('searching');
  */
 export const answerOrSearch = <Result>(order: (onSearch: () => void) => Promise<Result>) =>
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
-    order(() => resolve(SEARCHING)).then(resolve, reject);
+    order(() => resolve(SEARCHING)).then(resolve, (failure: Error) => {
+      // In doubt without a search: an earlier try of the same could not be looked for.
+      if (mayBeCarriedOut(failure) && !isUnreached(failure)) resolve(SEARCHING);
+      else reject(failure);
+    });
   });

@@ -1,3 +1,4 @@
+import { monospace } from '@/platform/monospace';
 import { Colors } from './Colors';
 import { hp, legible, wp } from './size';
 
@@ -38,7 +39,7 @@ const colors = {
 const typography = {
   fontFamilyDisplay: 'System',
   fontFamilyBody: 'System',
-  fontFamilyMono: 'Courier',
+  fontFamilyMono: monospace,
   sizes: {
     xs: legible(hp(1.3)),
     sm: legible(hp(1.4)),

@@ -32,7 +32,7 @@ export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
     isSecondCopy: isTradingAlready,
   });
 
-export const publishOffer = (offer: CreateOfferRequest) =>
+export const publishOffer = (offer: CreateOfferRequest, onSearch?: () => void) =>
   addOnce<OfferHit, void>({
     list: listOf('offers', async () => {
       const { offer_type_field: type, fiat_currency_code: currency } = offer;
@@ -46,6 +46,7 @@ export const publishOffer = (offer: CreateOfferRequest) =>
       Number(rangeMax) === offer.range_max &&
       isNear(availableAmount, offer.amount),
     send: () => p2pRepository.createOffer(offer),
+    onSearch,
   });
 
 export const addBankAccount = (account: P2PBankAccountForm) =>

@@ -38,7 +38,9 @@ export const useMyOffers = (search: OfferSearch) =>
   useQuery({ ...p2pQueries.getMyOffers(search), retry: retryUpTo(2) });
 export const useOfferById = (id: Id | undefined) =>
   useQuery({ ...p2pQueries.getOfferById(id), retry: retryUpTo(1) });
-export const useCreateOfferMutation = () => useAddition(p2pMutations.createOffer());
+/** `onSearch` is called when the answer is lost, and the offer is looked for. */
+export const useCreateOfferMutation = (onSearch?: () => void) =>
+  useAddition(p2pMutations.createOffer(onSearch));
 export const useEditOfferMutation = () => useMutation(p2pMutations.editOffer());
 export const useChangeOfferStatus = () => useMutation(p2pMutations.changeOfferStatus());
 

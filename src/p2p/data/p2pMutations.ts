@@ -1,10 +1,10 @@
-import { mutationOptions } from '@tanstack/react-query';
+import { mutationOptions, type QueryKey } from '@tanstack/react-query';
 import { readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { addBankAccount, addOnlineWallet, applyAsBroker, openTrade, publishOffer } from './additions';
-import type { ChangeOfferStatusRequest, EditOfferRequest } from './offerRecords';
+import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
 import type { Id } from './readers';
@@ -16,23 +16,23 @@ export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
  * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
  * may still be made.
  */
-const shownBy = (read: () => void) => ({
-  onSuccess: read,
-  onError: (failure: unknown) => (mayBeCarriedOut(failure) ? readUntilArrived(read) : read()),
+const shownBy = (key: QueryKey) => ({
+  onSuccess: () => readAgain(key),
+  onError: (failure: unknown) => (mayBeCarriedOut(failure) ? readUntilArrived(key) : readAgain(key)),
 });
 
 export const p2pMutations = {
-  createOffer: () =>
+  createOffer: (onSearch?: () => void) =>
     mutationOptions({
       mutationKey: ['p2p', 'publish-offer'],
-      mutationFn: publishOffer,
-      ...shownBy(readOffersAgain),
+      mutationFn: (offer: CreateOfferRequest) => publishOffer(offer, onSearch),
+      ...shownBy(p2pQueryKeys.offers()),
     }),
   editOffer: () =>
     mutationOptions({
       mutationFn: ({ id, params }: { id: Id; params: EditOfferRequest }) =>
         p2pRepository.editOffer(id, params),
-      ...shownBy(readOffersAgain),
+      ...shownBy(p2pQueryKeys.offers()),
     }),
   changeOfferStatus: () =>
     mutationOptions({
@@ -45,7 +45,7 @@ export const p2pMutations = {
         username?: string;
         type?: string;
       }) => p2pRepository.changeOfferStatus(id, params),
-      ...shownBy(readOffersAgain),
+      ...shownBy(p2pQueryKeys.offers()),
     }),
   createTrade: (offerId: Id) =>
     mutationOptions({
@@ -82,23 +82,23 @@ export const p2pMutations = {
     mutationOptions({
       mutationKey: ['p2p', 'add-bank-account'],
       mutationFn: addBankAccount,
-      ...shownBy(() => readAgain(p2pQueryKeys.bankAccounts())),
+      ...shownBy(p2pQueryKeys.bankAccounts()),
     }),
   deleteBankAccount: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteBankAccount(id),
-      ...shownBy(() => readAgain(p2pQueryKeys.bankAccounts())),
+      ...shownBy(p2pQueryKeys.bankAccounts()),
     }),
   createOnlineWallet: () =>
     mutationOptions({
       mutationKey: ['p2p', 'add-online-wallet'],
       mutationFn: addOnlineWallet,
-      ...shownBy(() => readAgain(p2pQueryKeys.onlineWallets())),
+      ...shownBy(p2pQueryKeys.onlineWallets()),
     }),
   deleteOnlineWallet: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteOnlineWallet(id),
-      ...shownBy(() => readAgain(p2pQueryKeys.onlineWallets())),
+      ...shownBy(p2pQueryKeys.onlineWallets()),
     }),
   becomeBroker: () =>
     mutationOptions({

@@ -48,7 +48,8 @@ export const readStore = read.record<Store>({
   name: read.text,
   business_name: read.text,
   rate_alternate_currency_usd: read.amount,
-  usd_wallet_balance: read.amount,
+  // Nothing is no dollars; only what cannot be read is unknown.
+  usd_wallet_balance: (value) => (value === null ? 0 : read.amount(value)),
   wallet: read.part(read.record<StoreWallet>({ id: read.id, available_balances: amounts })),
   store_support_email: read.text,
   store_payment_email: read.text,

@@ -35,6 +35,19 @@ test.each<[Answer, string, { leaves: boolean }]>([
   await waitFor(() => expect(result.current).toMatchObject({ isOpen: false, isUnknown: false }));
 });
 
+test('a refund that the list shows at once, but as pending, is not told as done', async () => {
+  const pending = { id: 3, store_invoice_id: 41, ...REFUND, status: 'pending' };
+  let rows: object[] = [];
+  answerWith(({ method }) => {
+    if (method === 'GET') return { body: rows };
+    rows = [pending];
+    return { body: { data: pending } };
+  });
+  const { result } = renderHook(() => useRefundOf(41), withQueries);
+  await act(() => result.current.refund(REFUND));
+  expect(titles()).toEqual(['Processing']);
+});
+
 test.each<[string, Answer, number, boolean]>([
   ['is on its way', { body: { data: { id: 3, status: 'pending' } } }, 4000, false],
   ['got no answer and arrives', { lost: 'network' }, 12_000, false],

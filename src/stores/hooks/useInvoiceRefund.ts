@@ -33,8 +33,9 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
       const answer = await answerOrSearch((onSearch) =>
         refundInvoice.mutateAsync({ storeId, params, onSearch }),
       );
-      if (answer === SEARCHING) leaveWith('Processing', OPEN);
-      else if (refundOutcome(answer) === 'failed') tellFailure();
+      const outcome = answer === SEARCHING ? 'pending' : refundOutcome(answer);
+      if (outcome === 'pending') leaveWith('Processing', OPEN);
+      else if (outcome === 'failed') tellFailure();
       else leaveWith('Success', 'Refund processed successfully');
     } catch (failure) {
       logFailure('Error creating refund:')(failure as Error);

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { readSteadily } from '@/core/data/queryClient';
 import type { Amount } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { useLatestOnly } from '@/core/flow/latestOnly';
@@ -28,7 +29,7 @@ const useBalances = () => {
         (held[id]?.order ?? 0) > order ? held : { ...held, [id]: { order: 0, ...held[id], ...read } },
       );
     try {
-      const { available_balances } = await legacyStoreApi.storeBalances(id);
+      const { available_balances } = await readSteadily(() => legacyStoreApi.storeBalances(id));
       note({ usdt: available_balances?.USDT ?? 0, order, isOutdated: false });
     } catch (failure) {
       report(`Error fetching balance for store ${id}:`, failure);
@@ -50,7 +51,7 @@ const useLatestTransfers = () => {
     const isWanted = latest.start();
     setTransfers((held) => held ?? undefined);
     try {
-      const rows = await legacyStoreApi.storeCryptoTransfers(id, 1);
+      const rows = await readSteadily(() => legacyStoreApi.storeCryptoTransfers(id, 1));
       if (!isWanted()) return;
       setTransfers(rows);
       setFailed(false);
@@ -105,8 +106,7 @@ export const useStoreOverview = () => {
     showAlert('Error', 'Unable to load store data. Please try again later.');
   });
   useEffect(() => {
-    void legacyStoreApi
-      .storeList()
+    void readSteadily(legacyStoreApi.storeList)
       .then(
         (list) => showFirst(list),
         (failure) => tellFailure(failure),

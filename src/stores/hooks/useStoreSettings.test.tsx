@@ -3,6 +3,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { storeQueries } from '../data/storeQueries';
+import { hasSettings } from '../rules/storeSettings';
 import { useStoreSettings } from './useStoreSettings';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
@@ -45,6 +46,14 @@ test('what was saved without an answer is not told as failed', async () => {
   await act(async () => result.current.handleUpdateSettings());
   await waitFor(() => expect(result.current.isSaved).toBe(true));
 });
+
+test.each([
+  ['Books', 'books', false],
+  ['Books', 'Books', true],
+  ['Paper', 'paper', true],
+])('%s, stored as %s after a lost answer, is saved: %s', (sent, stored, isSaved) =>
+  expect(hasSettings({ store_username: stored }, [['store_username', sent]], STORED)).toBe(isSaved),
+);
 
 test('opened again after a failure, the details are loading and not missing', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);

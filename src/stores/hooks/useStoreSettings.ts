@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { hasTexts } from '@/core/data/hasTexts';
 import { queryClient } from '@/core/data/queryClient';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -15,6 +14,7 @@ import { storeQueries } from '../data/storeQueries';
 import type { Id, Store } from '../data/storeRecords';
 import {
   fillIn,
+  hasSettings,
   settingsMistakes,
   settingsOf,
   settingsParts,
@@ -67,7 +67,7 @@ export const useStoreSettings = (storeId: Id) => {
       for (const [member, text] of texts) params.append(`store[${member}]`, text);
       if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
       const isMade = (store: Store) =>
-        hasTexts(store, Object.fromEntries(texts)) && !(isLogoNew && store.store_logo === record?.store_logo);
+        hasSettings(store, texts, record) && !(isLogoNew && store.store_logo === record?.store_logo);
       await mutateAsync({ params, storeId, isMade });
       // Until the saved record has been read, the cache holds the old one, which is no newer record.
       const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);

@@ -1,3 +1,4 @@
+import { hasTexts } from '@/core/data/hasTexts';
 import type { LocalFile, PickedFile } from '@/platform/filePicker';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { Store } from '../data/storeRecords';
@@ -24,6 +25,20 @@ export const settingsOf = (store: Partial<Store> = {}): StoreSettingsForm => ({
 export const fillIn = (form: StoreSettingsForm, store: Store): StoreSettingsForm => {
   const typed = Object.entries(form).filter(([, text]) => text !== '');
   return { ...settingsOf(store), ...Object.fromEntries(typed) };
+};
+
+/**
+ * Whether a store has the texts that were sent. Their capital letters count only where nothing else was changed:
+ * servers write some texts in small letters.
+ */
+export const hasSettings = (
+  store: Partial<Store>,
+  sent: [member: keyof Store, text: string][],
+  before: Partial<Store> = {},
+): boolean => {
+  const asked = Object.fromEntries(sent);
+  const isExact = sent.every(([member, text]) => String(store[member] ?? '').trim() === text.trim());
+  return isExact || (hasTexts(store, asked) && !hasTexts(before, asked));
 };
 
 const SPECIAL = /[!#$%^&*(),?:{}|<>"]/;

@@ -1,6 +1,16 @@
+import { isBalanceKnown } from '@/transfers/rules/currencyLabel';
+import { readStore } from '../data/storeRecords';
 import { storeDollars, storeSendAlert, storeTransferStrategy, storeWithdrawalAlert } from './storeTransfers';
 
 const store = { id: 7, usd_wallet_balance: '100', wallet: { id: 90007 } };
+test.each([
+  [{}, true],
+  [{ usd_wallet_balance: null }, true],
+  [{ usd_wallet_balance: 'soon' }, false],
+])('whether there are dollars in %j is known: %s', (told, isKnown) => {
+  expect(isBalanceKnown(storeDollars(readStore({ id: 7, ...told }), undefined), 'USDT')).toBe(isKnown);
+});
+
 const kofi = { id: '70002', value: 'kofi@example.com' };
 
 const inputOf = (memo: string, amount = '10', destinationId = kofi) => ({

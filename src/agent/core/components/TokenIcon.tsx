@@ -1,12 +1,20 @@
+import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { USDC_LOGO_URL } from '@/core/config/appConfig';
 
-/** The coin that stands for a token. */
+/** The coin that stands for a token: its picture, or its letters where there is none or it cannot be shown. */
 export const TokenIcon = ({ symbol, size }: { symbol: string; size: number }) => {
+  const [hasFailed, setFailed] = useState(false);
   const circle = { width: size, height: size, borderRadius: size / 2 };
-  if (symbol === 'USDC' && USDC_LOGO_URL) {
+  if (symbol === 'USDC' && USDC_LOGO_URL && !hasFailed) {
     return (
-      <Image source={{ uri: USDC_LOGO_URL }} alt="" resizeMode="contain" style={[circle, styles.picture]} />
+      <Image
+        source={{ uri: USDC_LOGO_URL }}
+        alt=""
+        resizeMode="contain"
+        style={[circle, styles.picture]}
+        onError={() => setFailed(true)}
+      />
     );
   }
   return (

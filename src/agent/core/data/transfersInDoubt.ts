@@ -1,4 +1,4 @@
-import { findNew, idsBefore } from '@/core/flow/sendOnce';
+import { findNew, idsBefore, waitToSend } from '@/core/flow/sendOnce';
 import { outcomeOf, type Outcome } from '@/core/flow/settling';
 import { digest } from '@/platform/digest';
 import { toAmount } from '../rules/numbers';
@@ -36,9 +36,11 @@ export const noteTransfer = async (
   const key = `transfer:${code}`;
   underWay.add(key);
   const earlier = (await unansweredOrders.of(userId)).find((order) => order.key === key);
-  const before = earlier ? (earlier.facts.before as Ids | undefined) : await known;
-  const facts = { transfer: await digest(subjectOf(payload)), before };
+  const reading = earlier ? Promise.resolve(earlier.facts.before as Ids | undefined) : known;
+  await waitToSend(reading);
+  const facts = { ...earlier?.facts, transfer: await digest(subjectOf(payload)) };
   await unansweredOrders.keep({ userId, key, facts });
+  if (!earlier) void reading.then((before) => unansweredOrders.add(key, { before }));
 
   const doubt = () => void underWay.delete(key);
   const forget = () => {
@@ -48,6 +50,7 @@ export const noteTransfer = async (
   return {
     /** Looks once for the movement that this transfer has made; one that still settles is none yet. */
     find: async () => {
+      const before = await reading;
       const row = findNew(await movementsOf(payload), before, () => true);
       return row && outcomeOf(row) !== 'pending' ? row : undefined;
     },

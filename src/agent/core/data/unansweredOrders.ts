@@ -32,6 +32,11 @@ export const unansweredOrders = {
   /** Keeps an order; to be awaited before the order is sent. */
   keep: (order: Omit<UnansweredOrder, 'time'>) =>
     change((orders) => [{ ...order, time: Date.now() }, ...without(orders, order.key)]),
+  /** Adds facts that have come after the order was kept; nothing where its end is known by now. */
+  add: (key: string, facts: UnansweredOrder['facts']) =>
+    change((orders) =>
+      orders.map((order) => (order.key === key ? { ...order, facts: { ...order.facts, ...facts } } : order)),
+    ),
   /** To be called once an answer has told how the order with this key ended. */
   forget: (key: string) => change((orders) => without(orders, key)),
   /** The kept orders of a user, the latest first. */

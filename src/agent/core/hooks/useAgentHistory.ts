@@ -38,6 +38,8 @@ export const useAgentHistory = () => {
     staleTime: 60_000,
   });
 
+  const catalog = useQuery(agentQueries.catalog());
+
   const ordersError = failureOf(orders);
   useEffect(() => {
     if (!ordersError) return;
@@ -50,7 +52,8 @@ export const useAgentHistory = () => {
     userId,
     transactions,
     symbolFor: useTokenSymbol(),
-    isLoading: user.isLoading || ledger.isLoading || orders.isLoading,
+    // Until the catalog was asked for once, amounts would be told in ids of tokens.
+    isLoading: user.isLoading || ledger.isLoading || orders.isLoading || !catalog.isFetched,
     isRefetching: ledger.isRefetching || orders.isRefetching,
     isOutdated: ledger.isRefetchError || orders.isError,
     error: failureOf(ledger),

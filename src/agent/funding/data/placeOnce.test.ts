@@ -1,4 +1,5 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
+import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { placeOnce } from './placeOnce';
 
@@ -23,16 +24,20 @@ const order = (id: string, fields = {}) => ({
 });
 const OLD = order('old');
 
+/** Longer than the app waits for a list before it orders. */
+const SLOW_READ_MS = 6000;
+
 let userId = 0;
 
 /**
  * Places an order, lets some time pass, and tells how it ended by then, and under which key it was sent. `lists` are
  * the deposits at each read; the last is given again and again.
  */
-const place = async (answer: Answer, lists: (object[] | Answer)[], ms = 40_000) => {
-  const sent = answerWith(({ method }) => {
+const place = async (answer: Answer, lists: (object[] | Answer)[], ms = 60_000) => {
+  const sent = answerWith(async ({ method }) => {
     if (method === 'POST') return answer;
     const next = lists.length > 1 ? lists.shift()! : lists[0]!;
+    await pause(SLOW_READ_MS);
     return Array.isArray(next) ? { body: { data: next } } : next;
   });
   let end: unknown;
@@ -76,7 +81,7 @@ test.each<[string, Answer, (object[] | Answer)[], unknown, boolean]>([
 ])('after a refused second try of a lost order, %s', async (_name, refusal, lists, end, isSameKey) => {
   userId += 1;
   // The app is closed while it still looks for the first.
-  const first = await place({ status: 504 }, [[OLD]], 1000);
+  const first = await place({ status: 504 }, [[OLD]], 7000);
   const second = await place(refusal, lists);
   expect(second).toEqual({ end, key: first.key });
   const third = await place(PLACED, [[OLD]]);

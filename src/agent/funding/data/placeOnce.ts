@@ -7,7 +7,7 @@ import { toAmount } from '@/agent/core/rules/numbers';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
+import { findNew, idsBefore, sendOnce, waitToSend } from '@/core/flow/sendOnce';
 import { digest } from '@/platform/digest';
 import { randomId } from '@/platform/randomId';
 
@@ -45,22 +45,25 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
   const deposit = await digest(JSON.stringify(content));
   const lost = (await unansweredOrders.of(userId)).find(({ facts }) => facts.deposit === deposit);
   const key = lost?.key ?? randomId();
-  const sought = (lost?.facts.sought as Sought | undefined) ?? {
-    partnerKey,
-    fiatCurrency,
-    fiatAmount,
-    before: await idsBefore(agentsRepository.getDepositOrders(userId)),
+  let sought = (lost?.facts.sought as Sought | undefined) ?? { partnerKey, fiatCurrency, fiatAmount };
+  const readBefore = async () => {
+    const before = await idsBefore(agentsRepository.getDepositOrders(userId));
+    sought = { ...sought, before };
   };
+  const reading = lost ? undefined : readBefore();
+  await waitToSend(reading);
   /** Whether the last look has told that there is no such order. */
   let isAbsent = false;
   const find = async () => {
     isAbsent = false;
+    await reading;
     const found = await findPlaced(userId, sought);
     isAbsent = !found && sought.before !== undefined;
     return found;
   };
 
   await unansweredOrders.keep({ userId, key, facts: { deposit, sought } });
+  void reading?.then(() => unansweredOrders.add(key, { sought }));
   try {
     const order = await sendOnce({
       send: () => agentsRepository.createOnrampOrder({ ...request, idempotencyKey: key }),

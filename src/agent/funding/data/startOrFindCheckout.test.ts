@@ -2,6 +2,7 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import { queryClient } from '@/core/data/queryClient';
+import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { startOrFindCheckout } from './startOrFindCheckout';
 
@@ -34,13 +35,16 @@ interface Lists {
 
 const start = async (answer: Answer, { purchases, orders = [[]] }: Lists, asked = request) => {
   const next = (lists: object[][]) => ({ body: { data: lists.length > 1 ? lists.shift() : lists[0] } });
-  answerWith(({ method, path }) => {
+  answerWith(async ({ method, path }) => {
     if (method === 'POST') return answer;
-    return next(path.includes('/payments/orders') ? orders : purchases);
+    const list = next(path.includes('/payments/orders') ? orders : purchases);
+    // Longer than the app waits for a list before it orders.
+    await pause(6000);
+    return list;
   });
   const end = startOrFindCheckout('7', asked);
   end.catch(() => undefined);
-  await jest.advanceTimersByTimeAsync(40_000);
+  await jest.advanceTimersByTimeAsync(60_000);
   return end;
 };
 

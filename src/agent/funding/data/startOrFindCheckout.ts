@@ -6,7 +6,7 @@ import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
+import { findNew, idsBefore, sendOnce, waitToSend } from '@/core/flow/sendOnce';
 import { digest } from '@/platform/digest';
 
 /** The person's own purchases of a name, in whatever way they are paid: those that hold it, or have brought it. */
@@ -38,14 +38,21 @@ export const startOrFindCheckout = async (
   const subject = await subjectOf(request);
   const key = `checkout:${userId}:${subject}`;
   const lost = (await unansweredOrders.of(userId)).find((order) => order.key === key);
-  const [purchases, orders] = await Promise.all([
-    idsBefore(ownPurchases(userId, vanityName)),
-    idsBefore(agentsRepository.getDepositOrders(userId)),
-  ]);
-  const before = (lost?.facts.before as Before | undefined) ?? { purchases, orders };
-  await unansweredOrders.keep({ userId, key, facts: { before } });
+  const readNow = async (): Promise<Before> => {
+    const [purchases, orders] = await Promise.all([
+      idsBefore(ownPurchases(userId, vanityName)),
+      idsBefore(agentsRepository.getDepositOrders(userId)),
+    ]);
+    return { purchases, orders };
+  };
+  const reading = readNow();
+  const known = lost?.facts.before as Before | undefined;
+  await waitToSend(reading);
+  await unansweredOrders.keep({ userId, key, facts: { before: known } });
+  if (!known) void reading.then((before) => unansweredOrders.add(key, { before }));
 
   const find = async (): Promise<PendingCheckout | undefined> => {
+    const before = known ?? (await reading);
     const own = findNew(await ownPurchases(userId, vanityName), before.purchases, () => true);
     if (!own) return undefined;
     // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
@@ -67,11 +74,13 @@ export const startOrFindCheckout = async (
     };
   };
 
-  const findHeld = async () =>
-    (await ownPendingCheckouts()).find(
+  const findHeld = async () => {
+    const { purchases } = await reading;
+    const held = (await ownPendingCheckouts()).find(
       (kept) => kept.subject === subject && purchases?.some(({ id }) => id === kept.checkoutId),
-    ) ??
-    (lost && (await find().catch(() => undefined)));
+    );
+    return held ?? (lost && (await find().catch(() => undefined)));
+  };
 
   try {
     const checkout = await sendOnce({

@@ -72,6 +72,21 @@ test('a person verified elsewhere whose details are refused gets the form, not a
   expect(result.current).toMatchObject({ phase: 'under_review', error: '' });
 });
 
+test.each([
+  [{ data: { message: 'No account yet' } }, 'creating', ''],
+  [{ data: null }, 'creating', ''],
+  [{ status: 'error', message: 'Try later' }, 'error', 'Try later'],
+  [{ data: null, status: 'error', message: 'Try later' }, 'error', 'Try later'],
+])('a verified person whose account reads %j is led to "%s"', async (body, phase, error) => {
+  const { result, sent } = await open({
+    '/deposit-account/status': () => ({ body }),
+    '/kyc-status': data({ state: 'verified' }),
+    '/onboarding': data({ status: 'verified' }),
+  });
+  expect(result.current).toMatchObject({ phase, error });
+  expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(phase === 'error' ? 0 : 2);
+});
+
 test('a review goes on, although the profile that a check sends is refused', async () => {
   const { result } = await open({
     '/deposit-account/status': data({ status: 'under_review' }),
@@ -83,7 +98,12 @@ test('a review goes on, although the profile that a check sends is refused', asy
 
 test.each<[string, object, unknown, object]>([
   ['the account was opened', { status: 'active', bankDetails }, undefined, { phase: 'active', bankDetails }],
-  ['the person was turned down', {}, { state: 'rejected' }, { phase: 'form', error: 'City is missing' }],
+  [
+    'the person was turned down',
+    {},
+    { state: 'rejected', error: 'Documents unreadable' },
+    { phase: 'form', error: 'City is missing' },
+  ],
 ])(
   'a check on a review tells that %s meanwhile, although the profile is refused',
   async (_case, ...facts) => {

@@ -46,3 +46,30 @@ test('the first answer is no arrival; a later increase is, the largest one, unti
   expect(result.current).toEqual({ amount: 1, symbol: 'USDq' });
   unmount();
 });
+
+test('who waits on other screens has looks of their own, and they end, also without a connection', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  let balance = '10';
+  let isOnline = true;
+  const sent = answerWith(() => (isOnline ? { body: [{ tokenId: 'a', balance }] } : { lost: 'network' }));
+  const { result, rerender, unmount } = renderHook(
+    ({ isSeen }: { isSeen: boolean }) => {
+      useDepositArrival('7', isSeen);
+      return useDepositArrival('7', !isSeen, 4);
+    },
+    { ...withQueries, initialProps: { isSeen: true } },
+  );
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  await pass(10 * 15_100);
+  rerender({ isSeen: false });
+  await pass(1000);
+  balance = '30';
+  await pass(15_100);
+  expect(result.current).toMatchObject({ amount: 20 });
+  isOnline = false;
+  await pass(10 * 60_000);
+  const looks = sent.length;
+  await pass(10 * 60_000);
+  expect(sent).toHaveLength(looks);
+  unmount();
+});

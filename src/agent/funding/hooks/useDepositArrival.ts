@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { refreshAgents } from '@/agent/core/data/queries';
 import type { AgentAsset } from '@/agent/core/data/records/ledger';
@@ -32,12 +32,15 @@ const useVisit = (isEnabled: boolean) => {
 export const useDepositArrival = (userId: string | undefined, isEnabled: boolean, mostLooks = Infinity) => {
   const symbolFor = useTokenSymbol();
   const visit = useVisit(isEnabled);
+  /** Each caller has looks of its own, so that none uses up those of another. */
+  const caller = useId();
   const [seen, setSeen] = useState<Seen>();
   const { data: assets } = useQuery({
-    queryKey: [...agentsKeys.all, 'deposit-arrival', userId, visit],
+    queryKey: [...agentsKeys.all, 'deposit-arrival', userId, caller, visit],
     queryFn: () => agentsRepository.getAssets(userId!),
     enabled: isEnabled && Boolean(userId),
-    refetchInterval: ({ state }) => state.dataUpdateCount < mostLooks && LOOKS_EVERY_MS,
+    refetchInterval: ({ state }) =>
+      state.dataUpdateCount + state.errorUpdateCount < mostLooks && LOOKS_EVERY_MS,
     gcTime: 0,
   });
 

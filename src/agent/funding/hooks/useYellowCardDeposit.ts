@@ -84,7 +84,8 @@ const useChannels = (
 /** A deposit in local currency, or the payment of an agent's checkout: what is typed, the order, its end. */
 export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const { country, checkout } = params;
-  const { userId, prefill, walletAddress, walletLoading, refetchWallet } = useDepositPrefill();
+  const { userId, prefill, prefillLoading, walletAddress, walletLoading, refetchWallet } =
+    useDepositPrefill();
   const offer = useChannels(userId, params);
 
   const { form, set, accept, mark, recheck } = useCheckedForm<YellowCardForm, YellowCardPlace>(
@@ -207,7 +208,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
     phase: hasEnded ? end : phase,
     message: hasEnded ? 'Deposit failed. Nothing was charged.' : (mark('order').error ?? message),
     mark,
-    isLoading: offer.isLoading || walletLoading,
+    isLoading: offer.isLoading || prefillLoading || walletLoading,
     channelsError: offer.error,
     refetchChannels: offer.refetch,
     channels: offer.channels,

@@ -7,7 +7,7 @@ import type {
 } from '@/agent/core/data/records/payments';
 import { dobError } from '@/agent/core/rules/birthDate';
 import { isName } from '@/agent/core/rules/textInput';
-import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
+import { failureBody, getErrorPipeline, refusalWords } from '@/core/errors/errorPipeline';
 import { stateOf } from '@/core/flow/settling';
 import { webAddress } from '@/platform/webAddress';
 import type { Mistakes } from '@/ui/mistakes';
@@ -127,7 +127,9 @@ const NOT_ABOUT_THE_PROFILE = [401, 408, 429];
 export const verificationRefusal = (failure: unknown): string | undefined => {
   const { status = 0, message } = getErrorPipeline().normalize(failure);
   const isRefused = status >= 400 && status < 500 && !NOT_ABOUT_THE_PROFILE.includes(status);
-  return isRefused ? message || "Your details couldn't be verified. Check them and try again." : undefined;
+  return isRefused || refusalWords(failure)
+    ? message || "Your details couldn't be verified. Check them and try again."
+    : undefined;
 };
 
 /** The fields with their labels, in the order in which they are asked for. */

@@ -88,6 +88,12 @@ export const chooseRow = (choices: FundChoices, row: FundRow): FundChoices => {
   };
 };
 
+/** The choices with the partners that became known only after the country was chosen. */
+export const withPartners = (choices: FundChoices, rows: readonly FundRow[]): FundChoices => {
+  const known = rows.find(({ key, bankRoute }) => bankRoute && key === choices.row?.key);
+  return known ? { ...choices, row: known } : choices;
+};
+
 export const methodHint = ({ bankRoute, cashIn }: Pick<FundRow, 'bankRoute' | 'cashIn'>): string => {
   const direct = [...(bankRoute ? ['by local bank or mobile money'] : []), ...(cashIn ? ['in cash'] : [])];
   const before = direct.length > 1 ? `${direct.join(', ')}, or ` : direct.map((way) => `${way} or `).join('');

@@ -25,6 +25,7 @@ import {
   isStepComplete,
   NOTHING_CHOSEN,
   paymentPlace,
+  withPartners,
   type FundChoices,
 } from '../rules/fundWizard';
 
@@ -45,7 +46,9 @@ const useStepProblem = (step: string) => {
 /** Leads from a country and its currency to a way of paying that works there. */
 export const AgentFund = () => {
   const navigation = useTabNavigation();
-  const [choices, setChoices] = useState<FundChoices>(NOTHING_CHOSEN);
+  const countries = useFundRows();
+  const [chosen, setChoices] = useState<FundChoices>(NOTHING_CHOSEN);
+  const choices = withPartners(chosen, countries.rows);
   const [isPickingPartner, setPickingPartner] = useState(false);
   const [isMoving, setMoving] = useState(false);
   const steps = fundSteps(choices);
@@ -53,7 +56,6 @@ export const AgentFund = () => {
   const step = steps[wizard.index]!.key;
   const [problem, setProblem] = useStepProblem(step);
   const { row, network, amount } = choices;
-  const countries = useFundRows();
   const isSeen = useIsFocused();
   const isAtAddress = step === 'deposit';
   const fund = useAgentFund({ prepareWallet: isAtAddress && network === 'hedera', isSeen });
@@ -87,7 +89,7 @@ export const AgentFund = () => {
       <CountryStep
         {...countries}
         row={row}
-        onChoose={(chosen) => wizard.choose(() => setChoices((current) => chooseRow(current, chosen)), 1)}
+        onChoose={(next) => wizard.choose(() => setChoices((current) => chooseRow(current, next)), 1)}
       />
     ),
     method: row ? (
@@ -103,10 +105,7 @@ export const AgentFund = () => {
       />
     ) : null,
     network: (
-      <NetworkStep
-        network={network}
-        onChoose={(chosen) => wizard.choose(() => change({ network: chosen }), 3)}
-      />
+      <NetworkStep network={network} onChoose={(next) => wizard.choose(() => change({ network: next }), 3)} />
     ),
     deposit: <DepositStep network={network} fund={fund} onMoving={setMoving} />,
     amount: <AmountStep choices={choices} onChange={(text) => change({ amount: text })} onSubmit={goOn} />,

@@ -53,8 +53,7 @@ const ownedBy = (uid: string) => ({ params: { ownerUserExtId: uid } });
  */
 export const approvalsApi = {
   async list(uid: string): Promise<ApprovalRequest[]> {
-    const answer = await agentsMcpClient.get('/approvals', ownedBy(uid));
-    read.assertNoPage(answer);
+    const answer = await carriedOut(agentsMcpClient.get('/approvals', ownedBy(uid)));
     const requests = read.isRow(answer) ? answer.approvals : undefined;
     return read
       .list(readApproval)(requests)

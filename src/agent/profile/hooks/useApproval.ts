@@ -13,7 +13,13 @@ import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { type ApprovalRequest, approvalsApi } from '../data/approvals';
-import { approvalQueries, noteAnswer, readApproval, refreshApproval } from '../data/approvalsQueries';
+import {
+  approvalKeys,
+  approvalQueries,
+  noteAnswer,
+  readApproval,
+  refreshApproval,
+} from '../data/approvalsQueries';
 import { approvalError, isLockedCode, isSamePayment } from '../rules/approvals';
 
 const CODE_LIFETIME_S = 1200;
@@ -122,7 +128,7 @@ export const useApproval = (id: string) => {
           followMoney();
           backToDetail();
           setMessage(IN_DOUBT);
-          readUntilArrived(refresh);
+          readUntilArrived(approvalKeys.one(id), approvalKeys.list(owner));
           return;
         }
         const told = approvalError(failure);
@@ -142,7 +148,7 @@ export const useApproval = (id: string) => {
       } catch (failure) {
         if (mayBeCarriedOut(failure)) {
           setMessage(IN_DOUBT);
-          readUntilArrived(refresh);
+          readUntilArrived(approvalKeys.one(id), approvalKeys.list(owner));
           return;
         }
         setMessage(approvalError(failure));

@@ -72,6 +72,15 @@ test.each([
   expect(result.current.loading).toBe(false);
 });
 
+test('a first listing that was cut once is read again', async () => {
+  const sent = answerSupport(() => (sent.length > 1 ? { body: { conversations: [B] } } : { lost: true }));
+  const onUnavailable = jest.fn();
+  const { result } = renderHook(() => useSupportChat(onUnavailable));
+  await pass(0);
+  expect(idsOf(result)).toEqual(['b1']);
+  expect(onUnavailable).not.toHaveBeenCalled();
+});
+
 test('an answer for another conversation changes nothing in the open one', async () => {
   const late = held();
   const { chat, polls } = await openChat([conversation({ handler: 'AGENT' })], ({ path }) =>

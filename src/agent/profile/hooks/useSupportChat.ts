@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { createStore, useStore } from 'zustand';
+import { readSteadily } from '@/core/data/queryClient';
 import { messageDelivery } from '../data/deliverMessage';
 import { supportApi } from '../data/supportApi';
 import { SupportError } from '../data/SupportError';
@@ -159,7 +160,7 @@ const createSupportChat = () => {
 
   const start = async () => {
     try {
-      const recent = conversationToReopen((await loadHistory()) ?? []);
+      const recent = conversationToReopen((await readSteadily(loadHistory)) ?? []);
       if (recent) open(recent);
     } catch {
       tellUnavailable?.('offline');

@@ -92,7 +92,7 @@ test.each([
   [confirmBalanceError, refused(429, { message: 'x' }), /^Too many attempts/],
   [confirmBalanceError, refused(400, { error: 'Wrong code', message: 'x' }), 'Wrong code'],
   [confirmBalanceError, cut, /^We couldn't confirm your payment/],
-  [confirmUsdcError, cut, 'No connection'],
+  [confirmUsdcError, cut, /won't pay twice/],
 ])('what a failure reads', (textOf, failure, text) => {
   if (typeof text === 'string') expect(textOf(failure)).toBe(text);
   else expect(textOf(failure)).toMatch(text);

@@ -108,8 +108,11 @@ export const confirmBalanceError = (failure: unknown): string => {
   return error ?? message ?? "That code didn't match. Check it and try again, or request a new code.";
 };
 
-export const confirmUsdcError = (failure: unknown): string =>
-  serverMessage(failure) ?? "Couldn't verify that transaction. Check the hash and try again.";
+export const confirmUsdcError = (failure: unknown): string => {
+  const { message, error } = bodyOf(failure);
+  if (!message && !error && mayBeCarriedOut(failure)) return NOT_CONFIRMED;
+  return serverMessage(failure) ?? "Couldn't verify that transaction. Check the hash and try again.";
+};
 
 export const polygonUnavailable = (depositAddress?: string, contractAddress?: string): boolean =>
   !/^0x[0-9a-f]{40}$/i.test(depositAddress ?? '') || !contractAddress;

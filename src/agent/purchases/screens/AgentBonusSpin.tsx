@@ -170,7 +170,7 @@ export const AgentBonusSpin = () => {
   };
 
   return (
-    <FlowGuard step={phase}>
+    <FlowGuard step={phase} isBusy={phase === 'spinning' || phase === 'keeping'}>
       <SafeAreaView edges={['top']} style={[styles.page, { backgroundColor: brand }]}>
         <StatusBar barStyle="light-content" />
         <View style={styles.header}>

@@ -219,6 +219,8 @@ export const useRefund = (storeId: string, paymentId: string) => {
         const order = { refundId: refund.id, otpCode: code.step.code };
         dispatch({ type: 'sent', at: await confirmRefund(owner, order) });
         followMoney();
+        // Until they have been read again, the payment's own screen would deny the refund.
+        void queryClient.resetQueries({ queryKey: storeKeys.refunds(storeId, paymentId), exact: true });
       } catch (failure) {
         const next = classifyRefundConfirm(failure);
         if (next === 'unknown') {

@@ -151,12 +151,30 @@ test.each<[string, Answer, object]>([
     { status: 403, body: { message: 'Code expired.' } },
     { step: 'amount', amount: '12.', error: 'Code expired. Send a new code to try again.' },
   ],
+  [
+    'too many wrong codes',
+    { status: 403, body: { message: 'Account locked after too many failed attempts' } },
+    { step: 'amount', error: expect.stringMatching(/^Account locked .* Send a new code/) },
+  ],
 ])('after %s the owner reads what is known', async (_name, answer, told) => {
   const withdrawal = await openCode();
   confirmation = answer;
   act(() => void withdrawal.current.confirm());
   await pass(6000);
   expect(withdrawal.current).toMatchObject(told);
+});
+
+test('the code of a withdrawal that has failed is of no more use', async () => {
+  const withdrawal = await openCode();
+  confirmation = { status: 500 };
+  payouts = [{ id: 'p1', status: 'failed' }];
+  act(() => void withdrawal.current.confirm());
+  await pass(100);
+  expect(withdrawal.current).toMatchObject({
+    step: 'amount',
+    isUnclear: false,
+    error: "This withdrawal didn't go through. Nothing was taken from the store.",
+  });
 });
 
 test('a withdrawal that went in spite of a server in trouble is found, and not made again', async () => {

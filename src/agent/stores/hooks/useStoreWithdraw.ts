@@ -112,11 +112,15 @@ export const useStoreWithdraw = (storeId: string) => {
         await confirmStart(userId, start);
         dispatch({ type: 'sent', start });
         followMoney();
+        // Until it has been read again, the list would deny the withdrawal.
+        void queryClient.resetQueries({ queryKey: storeKeys.payouts(storeId) });
       } catch (failure) {
         const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
         const told = withdrawError(failure);
-        const restart = classifyOtpError(told) === 'restart';
-        const message = restart ? `${told} Send a new code to try again.` : told;
+        const isDead = classifyOtpError(told) === 'restart';
+        const message = isDead ? `${told} Send a new code to try again.` : told;
+        // The code of a withdrawal that has failed for good is of no more use.
+        const restart = isDead || told === FAILED;
         dispatch({ type: 'refused', message, restart, mayHaveMoved });
         readAgain(storeKeys.payouts(storeId));
       }

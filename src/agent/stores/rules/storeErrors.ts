@@ -9,17 +9,19 @@ const SOMETHING = 'Something went wrong. Try again.';
 /** The text of a server's message, which may be one text or a list of them. */
 export const errorMessage = (value: unknown, fallback = SOMETHING): string => messageText(value) ?? fallback;
 
-const DEAD_CODE = /locked|expired|required|do not match|no longer valid|request a new/i;
+/** Said of nothing but a code; that something is "required" is also said of the owner. */
+const DEAD_CODE = /locked|expired|do not match|no longer valid|request a new/i;
 
 /** Whether the same code may be typed again, or a new one has to be sent. */
-export const classifyOtpError = (message?: string): 'restart' | 'retry' =>
-  DEAD_CODE.test(message ?? '') ? 'restart' : 'retry';
+export const classifyOtpError = (message = ''): 'restart' | 'retry' =>
+  DEAD_CODE.test(message) || /required/i.test(message) ? 'restart' : 'retry';
 
 /** Why a withdrawal could not be started or confirmed. */
 export const withdrawError = (failure: unknown): string => {
   const [status, message] = [statusOf(failure), messageOf(failure)];
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
   // A refusal that is not about the code is about the person.
-  if (status === 403 && !/otp|code/i.test(message)) return 'Only the store owner can withdraw funds.';
+  if (status === 403 && !/otp|code/i.test(message) && !DEAD_CODE.test(message))
+    return 'Only the store owner can withdraw funds.';
   return message || "We couldn't complete the withdrawal. Try again.";
 };

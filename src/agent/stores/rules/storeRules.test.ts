@@ -129,7 +129,9 @@ test.each([
 test.each([
   [{ status: 403, message: 'Forbidden' }, 'Only the store owner can withdraw funds.'],
   [{ status: 403, message: 'Not permitted' }, 'Only the store owner can withdraw funds.'],
+  [{ status: 403, message: 'Owner required' }, 'Only the store owner can withdraw funds.'],
   [{ status: 403, message: 'Invalid OTP' }, 'Invalid OTP'],
+  [{ status: 403, message: 'Locked after 3 attempts' }, 'Locked after 3 attempts'],
   [{ status: 400, message: 'Not permitted' }, 'Not permitted'],
   [{ status: 429, message: 'Slow down' }, 'Too many attempts. Please wait a bit and try again.'],
   [{ status: 500, message: '' }, "We couldn't complete the withdrawal. Try again."],

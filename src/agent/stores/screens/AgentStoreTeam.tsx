@@ -16,7 +16,7 @@ import { MemberRow } from '../components/team/MemberRow';
 import { useStore, useStoreMembers, withRole } from '../data/hooks';
 import type { AgentStoreMember, NewMember } from '../data/records';
 import { useTeamOps } from '../hooks/useTeamOps';
-import { byRank, memberName, memberRights } from '../rules/team';
+import { byRank, isInTeam, memberName, memberRights } from '../rules/team';
 
 /** The people who work in a store, with their roles. */
 export const AgentStoreTeam = () => {
@@ -27,6 +27,7 @@ export const AgentStoreTeam = () => {
   const members = useStoreMembers(storeId);
   const { readings, refetch } = withRole(roleReading, members);
   const team = useTeamOps(storeId);
+  const [added, setAdded] = useState<string>();
   const [editedId, setEditedId] = useState<string>();
   const texts = useTexts();
   const card = useCardStyle();
@@ -36,10 +37,14 @@ export const AgentStoreTeam = () => {
     if (role !== member.role) void team.setRole(member.id, role);
   };
 
+  const remove = async (member: AgentStoreMember) => {
+    if ((await team.remove(member.id)) && added && isInTeam([member], added)) setAdded(undefined);
+  };
+
   const askToRemove = (member: AgentStoreMember) =>
     screen.showAlert(`Remove ${memberName(member)}?`, 'They lose access to this store right away.', [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Remove', style: 'destructive', onPress: () => void team.remove(member.id) },
+      { text: 'Remove', style: 'destructive', onPress: () => void remove(member) },
     ]);
 
   const rows = () => {
@@ -75,7 +80,7 @@ export const AgentStoreTeam = () => {
   return (
     <StoreScreen title="Team" readings={readings} onBack={() => navigation.goBack()} onRefresh={refetch}>
       <Text style={texts.note}>Managers can run the store and the team. Staff can view.</Text>
-      {canWrite ? <AddMemberCard team={team} /> : null}
+      {canWrite ? <AddMemberCard team={team} added={added} onAdded={setAdded} /> : null}
       <SectionTitle>Members</SectionTitle>
       <View style={[card, { paddingHorizontal: wp(4) }]}>{rows()}</View>
       {canWrite ? null : <ErrorText message={team.error} />}

@@ -183,6 +183,7 @@ export const useWithdrawBank = (payout: Payout) => {
     corridorLoading: fresh.isLoading,
     details: fresh.details,
     detailErrors: fresh.errors,
+    edit: flow.edit,
     focusForDetail: fresh.focusFor,
     setDetail: edits(fresh.setDetail),
     setExtra: edits(fresh.setExtra),

@@ -12,7 +12,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
-import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
+import { HeldTaps, useHeldTaps, useHoldAfterWait } from '@/platform/heldTaps';
 import { ErrorState } from '@/ui/ErrorState';
 import { SwapForm } from '../components/swap/SwapForm';
 import { SwapResult } from '../components/swap/SwapResult';
@@ -82,6 +82,7 @@ const SwapPanel = ({ mode, onChangeMode }: SwapPanelProps) => {
   const navigation = useAppNavigation();
   const swap = useSwap(mode);
   const { result } = swap;
+  useHoldAfterWait(swap.busy);
   const styles = useStyles(createStyles);
   const texts = useTexts();
   return (

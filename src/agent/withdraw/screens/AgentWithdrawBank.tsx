@@ -72,6 +72,7 @@ const Receiver = ({ withdrawal }: { withdrawal: Withdrawal }) => {
           focusFor={withdrawal.focusForDetail}
           onChange={withdrawal.setDetail}
           onExtra={withdrawal.setExtra}
+          onOpen={withdrawal.edit}
           save={withdrawal.saveDetails}
           onSave={withdrawal.setSaveDetails}
           cards={withdrawal.cards}

@@ -5,7 +5,7 @@ import { findArrived } from '@/core/flow/lateArrival';
 import { pause } from '@/core/flow/pause';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { p2pApi } from '../../data/p2pApi';
-import type { Id } from '../../data/readers';
+import { isSameId, type Id } from '../../data/readers';
 import { readDispute, type TradeDispute } from '../../data/tradeRecords';
 import { plainText } from '../rules/chatEntries';
 import { disputeMessages, isFiledByOther } from '../rules/disputeMessages';
@@ -28,7 +28,13 @@ export const expectNotice = (tradeId: Id) => noteUntold(tradeId, true);
 export const isUntold = async (tradeId: Id): Promise<boolean> =>
   (await untold.all()).some((trade) => trade.tradeId === String(tradeId));
 
-/** The disputes whose notice was sent; remembered until the person signs out, whichever screen asks. */
+interface Notice {
+  /** The id of the dispute, where it is known. */
+  id?: Id;
+  isSent: boolean;
+}
+
+/** The latest notice of each trade; remembered until the person signs out, whichever screen asks. */
 const NOTICES = ['p2p', 'dispute-notices'] as const;
 queryClient.setQueryDefaults(NOTICES, { gcTime: Infinity });
 
@@ -64,18 +70,22 @@ export const tellOfDispute = async (
     if (!(await isUntold(tradeId))) return;
     throw new Error('The dispute could not be read.');
   }
-  const notice = [...NOTICES, String(dispute.id)];
+  const notice = [...NOTICES, String(tradeId)];
+  const told = queryClient.getQueryData<Notice>(notice);
+  // The answer to a filing may lack the id: then it is the same dispute that the trade's list names.
+  const isTold = told && (!told.id || !dispute.id || isSameId(told.id, dispute.id));
   const send = async () => {
-    queryClient.setQueryData(notice, true);
+    queryClient.setQueryData<Notice>(notice, { id: dispute.id, isSent: false });
     try {
       const bankAccounts = payee(trade, bankAccount);
       await write(tradeId, disputeMessages({ disputeData: dispute, tradeData: trade, offer, bankAccounts }));
+      queryClient.setQueryData<Notice>(notice, { id: dispute.id, isSent: true });
       await noteUntold(tradeId, false);
     } catch (failure) {
       queryClient.removeQueries({ queryKey: notice });
       throw failure;
     }
   };
-  if (isFiledByOther(dispute, trade)) await noteUntold(tradeId, false);
-  else if (!queryClient.getQueryData(notice)) await send();
+  if (isFiledByOther(dispute, trade) || (isTold && told.isSent)) await noteUntold(tradeId, false);
+  else if (!isTold) await send();
 };

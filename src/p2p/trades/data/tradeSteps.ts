@@ -1,3 +1,4 @@
+import { rememberSession } from '@/core/auth/confirmSession';
 import { findArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
@@ -7,44 +8,48 @@ import type { Id } from '../../data/readers';
 import { hasTaken, type TradeStep } from '../rules/tradeSteps';
 import { readReviewed, readTrade } from './tradeQueries';
 
+type SessionCheck = () => Promise<boolean>;
+
 /** The back end wants two requests to cancel a trade, one after the other; one good answer is enough. */
-const cancelTwice = async (tradeId: Id) => {
-  const failures: unknown[] = [];
-  for (let copy = 0; copy < 2; copy += 1) {
-    await p2pApi.cancelTrade(tradeId).catch((failure: unknown) => failures.push(failure));
-  }
-  if (failures.length === 2) throw failures.find((failure) => mayBeCarriedOut(failure)) ?? failures[0];
+const cancelTwice = async (tradeId: Id, isStillSignedIn: SessionCheck) => {
+  const ask = () => Promise.allSettled([p2pApi.cancelTrade(tradeId)]);
+  const answers = await ask();
+  // By now somebody else may have signed in: the second one would go out in that person's name.
+  if (await isStillSignedIn()) answers.push(...(await ask()));
+  const failures = answers.flatMap((answer) =>
+    answer.status === 'rejected' ? [answer.reason as unknown] : [],
+  );
+  if (failures.length < answers.length) return;
+  throw failures.find((failure) => mayBeCarriedOut(failure)) ?? failures[0];
 };
 
-const REQUESTS: Record<TradeStep, (tradeId: Id) => Promise<unknown>> = {
+const REQUESTS: Record<TradeStep, (tradeId: Id, isStillSignedIn: SessionCheck) => Promise<unknown>> = {
   pay: p2pApi.paidTrade,
   release: p2pApi.acceptTrade,
   cancel: cancelTwice,
   dispute: p2pApi.createDispute,
 };
 
+const findTaken = async (tradeId: Id, step: TradeStep) =>
+  hasTaken(step, await readTrade(tradeId)) || undefined;
+
 /**
- * Asks for a step, and waits for the trade to show it. A good answer is given back and counts, also where the trade's
- * record lags behind; without one only the trade proves the step. `onWait` is called when there is nothing left to
- * send, but the trade does not show the step yet.
+ * Asks for a step, and gives a good answer back. Without one only the trade proves the step: `onSearch` is called when
+ * it has to be looked for.
  */
-export const takeStep = (tradeId: Id, step: TradeStep, onWait: () => void): Promise<unknown> => {
-  const find = async () => {
-    let isTaken = false;
-    try {
-      isTaken = hasTaken(step, await readTrade(tradeId));
-    } finally {
-      if (!isTaken) onWait();
-    }
-    return isTaken || undefined;
-  };
-  const send = async () => {
-    const answer = await REQUESTS[step](tradeId);
-    await findArrived(find);
-    return answer;
-  };
-  return sendOnce<unknown>({ send, find, isSecondCopy: () => true });
+export const takeStep = async (tradeId: Id, step: TradeStep, onSearch: () => void): Promise<unknown> => {
+  const isStillSignedIn = await rememberSession();
+  return sendOnce<unknown>({
+    send: () => REQUESTS[step](tradeId, isStillSignedIn),
+    find: () => findTaken(tradeId, step),
+    onSearch,
+    isSecondCopy: () => true,
+    isStillSignedIn,
+  });
 };
+
+/** Waits until the trade shows a step that got a good answer: its record may lag behind. */
+export const followStep = (tradeId: Id, step: TradeStep) => findArrived(() => findTaken(tradeId, step));
 
 /** Sends a review, which counts twice when it is sent again. */
 export const sendReview = (review: P2PReviewForm) =>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isUnreached, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -30,12 +30,27 @@ const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades bef
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
 
-/** The trade holds money and runs out of time, so that its person has to know of it wherever they are. */
+/**
+ * Whether the trade may still be opened. Without a connection the next try looks for it before it asks for another one.
+ */
+const isInDoubt = (failure: unknown) => mayBeCarriedOut(failure) && !isUnreached(failure);
+
+/** A trade holds money and runs out of time, so that its person has to know of it wherever they are. */
 const tellAfterLeaving = (tradeId: string) =>
   showAlert('Trade Started', 'The trade that you asked for has been opened. Complete it before it expires.', [
     { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
     { text: 'OK' },
   ]);
+
+const tellFailureAfterLeaving = (failure: unknown) => {
+  const [title, text] = isInDoubt(failure)
+    ? ['Trade Not Confirmed Yet', NOT_CONFIRMED]
+    : ['Trade Not Opened', failureText(failure)];
+  showAlert(title, text, [
+    { text: 'View Active Trades', onPress: () => navigationRef.navigate('MyTrade') },
+    { text: 'OK' },
+  ]);
+};
 
 /** The form that takes an offer; a balance that is not known yet limits nothing. */
 export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => {
@@ -73,7 +88,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   const explain = (failure: unknown) => {
     haptics.error();
-    if (mayBeCarriedOut(failure)) {
+    if (isInDoubt(failure)) {
       setMessage(NOT_CONFIRMED);
       leadToTrades('Trade Not Confirmed Yet', NOT_CONFIRMED);
       return;
@@ -86,16 +101,16 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   const open = async () => {
     setMessage(undefined);
+    const isStillSignedIn = await rememberSession();
+    const hasLeft = async () => !isInFront() && (await isStillSignedIn());
     try {
-      const [isStillSignedIn, { id }] = await Promise.all([
-        rememberSession(),
-        createTrade.mutateAsync(tradeRequest(offer, amounts, payout)),
-      ]);
+      const { id } = await createTrade.mutateAsync(tradeRequest(offer, amounts, payout));
       setOpened(true);
-      if (!isInFront() && (await isStillSignedIn())) tellAfterLeaving(id);
+      if (await hasLeft()) tellAfterLeaving(id);
       whenInFront(() => navigation.replace('TradeDetail', { tradeId: id }));
     } catch (failure) {
-      explain(failure);
+      if (await hasLeft()) tellFailureAfterLeaving(failure);
+      else explain(failure);
     }
   };
 

@@ -6,7 +6,8 @@ import type { P2PReviewForm } from '../../data/profileRecords';
 import { useTrade } from './useTrade';
 import { useTradeActions } from './useTradeActions';
 
-jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+let mockIsSignedIn = true;
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => mockIsSignedIn }));
 const mockTold: string[] = [];
 // Presses the last button of each alert, with which the person agrees.
 jest.mock('@/platform/alerts', () => ({
@@ -52,6 +53,7 @@ const noticesIn = (sent: SentRequest[]) =>
   sent.filter(({ path }) => path.endsWith('/chats')).map(({ body }) => (body as { message: string }).message);
 
 beforeEach(() => {
+  mockIsSignedIn = true;
   queryClient.clear();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
 });
@@ -138,6 +140,47 @@ test('a good answer counts although the record of the trade lags behind it', asy
   jest.useRealTimers();
 });
 
+test('a cancellation that the trade does not show locks only its own button, and not for ever', async () => {
+  jest.useFakeTimers();
+  const { result, sent } = await open('/cancel', { body: {} }, {}, {});
+  await act(async () => void result.current.actions.handleCancel());
+  await wait(1000);
+  const isLocked = () => (['pay', 'cancel'] as const).map(result.current.actions.isLocked);
+  expect(isLocked()).toEqual([false, true]);
+  await wait(31_000);
+  expect(isLocked()).toEqual([false, false]);
+  expect(sent.filter(({ path }) => path.endsWith('/cancel'))).toHaveLength(2);
+  jest.useRealTimers();
+});
+
+test('who cancels a trade hears nothing of an earlier step that never got an answer', async () => {
+  jest.useFakeTimers();
+  let answer: (answer: Answer) => void = () => undefined;
+  const { result, turn } = await open('/paid', new Promise<Answer>((resolve) => (answer = resolve)), {}, {});
+  await act(async () => void result.current.actions.handlePaid());
+  turn({ external_status: 'payment_paid' });
+  await wait(13_000);
+  await act(async () => void result.current.actions.handleCancel());
+  turn({ external_status: 'cancelled' });
+  answer({ lost: 'network' });
+  await wait(40_000);
+  expect(result.current.view.trade?.external_status).toBe('cancelled');
+  expect(result.current.actions).toMatchObject({ running: undefined, problem: undefined });
+  jest.useRealTimers();
+});
+
+test('the second request to cancel does not go out in the name of the next person', async () => {
+  let answer: (answer: Answer) => void = () => undefined;
+  const first = new Promise<Answer>((resolve) => (answer = resolve));
+  const { result, sent } = await open('/cancel', first, {}, { external_status: 'cancelled' });
+  await act(async () => void result.current.actions.handleCancel());
+  await waitFor(() => expect(sent.at(-1)!.path).toMatch(/cancel$/));
+  mockIsSignedIn = false;
+  await act(async () => answer({ body: {} }));
+  await waitFor(() => expect(result.current.view.trade?.external_status).toBe('cancelled'));
+  expect(sent.filter(({ path }) => path.endsWith('/cancel'))).toHaveLength(1);
+});
+
 const DISPUTE = { id: 1, claimant_name: 'Ada', respondent_name: 'Kofi' };
 const FOUND: Answer = { body: [DISPUTE] };
 const NAMELESS: Answer = { body: [{ id: 1 }] };
@@ -148,6 +191,7 @@ const NOT_TOLD = 'Failed to send dispute message';
 test.each<[string, Answer, Answer[], string[], string | undefined]>([
   ['was opened', { body: { id: 1 } }, [FOUND], [NOTICE], undefined],
   ['is listed without its names', { body: DISPUTE }, [NAMELESS], [NOTICE], undefined],
+  ['has no id in the answer', { body: { ...DISPUTE, id: undefined } }, [FOUND], [NOTICE], undefined],
   ['is not listed yet', { body: DISPUTE }, [{ body: [] }], [NOTICE], undefined],
   ['was opened by a server that then failed', { status: 500 }, [FOUND], [NOTICE], undefined],
   [
@@ -213,8 +257,6 @@ test('the notice goes out also when the person leaves', async () => {
   tell(FOUND);
   await waitFor(() => expect(noticesIn(sent)).toEqual([NOTICE]), { timeout: 3000 });
 });
-
-/** For the real time that this test takes on a busy machine. */
 
 test('a review whose answer was lost is found, also when an older read of the reviews still runs', async () => {
   mockTold.length = 0;

@@ -14,7 +14,8 @@ import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
 import { expectNotice, isUntold, tellOfDispute } from '../data/disputeNotice';
 import { knownOf } from '../data/tradeQueries';
-import { sendReview, takeStep } from '../data/tradeSteps';
+import { followStep, sendReview, takeStep } from '../data/tradeSteps';
+import { tradeState } from '../rules/tradeStates';
 import { hasTaken, type TradeStep } from '../rules/tradeSteps';
 import { canDispute } from '../rules/tradeTimes';
 import type { TradeOnScreen } from './useTrade';
@@ -33,53 +34,77 @@ const useHint = () => {
   return [hint.text, (text: string) => setHint({ text })] as const;
 };
 
+interface Problem {
+  text: string;
+  step?: TradeStep;
+}
+
+const useStepsUnderWay = (mutationKey: Id[]) =>
+  useMutationState({
+    filters: { mutationKey, status: 'pending' },
+    select: ({ state }) => state.variables as TradeStep,
+  });
+
 /** The steps that a side asks for: one at a time, and after each the trade as it really stands. */
 export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const { showAlert } = useScreen();
-  const [problem, setProblem] = useState<{ text: string; step?: TradeStep }>();
+  const [problem, setProblem] = useState<Problem>();
   const [hasReceived, setHasReceived] = useState(false);
   const [releaseHint, setReleaseHint] = useHint();
   const [disputeHint, setDisputeHint] = useHint();
 
   const changes = p2pQueryKeys.tradeDetail(String(tradeId));
   const stepKey = [...changes, 'step'];
-  const asked = useMutationState({
-    filters: { mutationKey: stepKey, status: 'pending' },
-    select: ({ state }) => state.variables as TradeStep,
-  });
-  /** The last step with a good answer, and the trade's status before it. */
-  const [accepted, setAccepted] = useState<{ step: TradeStep; status: string | undefined }>();
-  const status = view.trade?.external_status;
-  if (accepted && (hasTaken(accepted.step, view.trade) || status !== accepted.status)) setAccepted(undefined);
-  /** The step that was asked for and that the trade does not show yet, here or on an earlier visit. */
-  const running = [...asked, accepted?.step].find((step) => step && !hasTaken(step, view.trade));
-  /** Whether that step may still be on its way out: the person waits for it here, though not for ever. */
+  const askedKey = [...stepKey, 'asked'];
+  const acceptedKey = [...stepKey, 'accepted'];
+  /** What got no answer so far, here or on an earlier visit: no other step is asked for meanwhile. */
+  const asked = useStepsUnderWay(askedKey);
+  /** What got a good answer, and is looked for in the trade. */
+  const accepted = useStepsUnderWay(acceptedKey);
+  /** A release is asked for once: it moves the money. */
+  const [isReleased, setReleased] = useState(false);
+  const { trade, isBuyer, isDisputed } = view;
+  const state = tradeState({ status: trade?.external_status, isBuyer, isDisputed, isTaker: false });
+  /** Whether a step can still be taken; those that the trade shows cannot. */
+  const isOpen = (step: TradeStep) => !trade || state.can(step);
+  const waiting = [...asked, ...accepted, ...(isReleased ? (['release'] as const) : [])].filter(isOpen);
+  const isLocked = (step: TradeStep) => asked.some(isOpen) || waiting.includes(step);
+
+  /** Whether a step may still be on its way out: the person waits for it here, though not for ever. */
   const [isSending, setSending] = useState(false);
   const isLate = useIsLate(isSending, ANSWERED_WITHIN_MS);
   // The trade may show by now what the answer does not tell.
   const look = useEffectEvent(() => void view.load());
   useEffect(() => (isLate ? look() : undefined), [isLate]);
-  const stepMutation = useMutation({
-    mutationKey: stepKey,
+  const asking = useMutation({
+    mutationKey: askedKey,
     mutationFn: (step: TradeStep) => takeStep(tradeId, step, () => setSending(false)),
+    gcTime: Infinity,
+  });
+  const following = useMutation({
+    mutationKey: acceptedKey,
+    mutationFn: (step: TradeStep) => followStep(tradeId, step),
     gcTime: Infinity,
   });
 
   /** Gives what the back end told of a step that was carried out; nothing at all where it was not. */
   const take = async (step: TradeStep): Promise<{ answer: unknown } | undefined> => {
-    const isSame = ({ state }: Mutation) => state.variables === step;
-    if (running || queryClient.isMutating({ mutationKey: stepKey, predicate: isSame }) > 0) return undefined;
+    const isSame = ({ state: { variables } }: Mutation) => variables === step;
+    if (isLocked(step) || queryClient.isMutating({ mutationKey: stepKey, predicate: isSame }) > 0) {
+      return undefined;
+    }
     setSending(true);
     try {
-      const answer = await stepMutation.mutateAsync(step);
-      setSending(false);
-      setAccepted({ step, status });
+      const answer = await asking.mutateAsync(step);
+      following.mutate(step);
+      if (step === 'release') setReleased(true);
       return { answer };
     } catch (failure) {
-      setSending(false);
       report('A step of a trade failed:', failure);
       setProblem({ text: isPendingFailure(failure) ? NO_WORDS : failureText(failure), step });
       return undefined;
+    } finally {
+      setSending(false);
     }
   };
 
@@ -147,10 +172,14 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       }
     });
 
-  const isOver = problem?.step !== undefined && hasTaken(problem.step, view.trade);
+  /** Whether a problem is out of date: nobody is told to try again what is under way, or can no longer be done. */
+  const isOver = ({ step, text }: Problem) =>
+    step !== undefined && (isLocked(step) || (text === NO_WORDS ? !isOpen(step) : hasTaken(step, trade)));
   return {
-    problem: isOver || running !== undefined ? undefined : problem,
-    running,
+    problem: problem && !isOver(problem) ? problem : undefined,
+    /** The step that the person waits for. */
+    running: waiting[0],
+    isLocked,
     isSending: isSending && !isLate,
     isReviewing: review.isPending,
     hasReceived,

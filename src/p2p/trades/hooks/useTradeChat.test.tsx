@@ -104,28 +104,31 @@ test('a message is lost only when it was not sent', async () => {
 
   await send();
   await calls.answer(1, { body: message(3) });
-  // The message counts as sent before the chat has been read again.
+  // It counts as sent once the list shows it, whichever read brings it there.
+  act(() => tellNews());
+  await calls.answer(3, chatOf(1, 3));
   await expect(outcome!).resolves.toBe(true);
+  expect(texts(chat)).toEqual(['message 1', 'message 3']);
 
   await send();
-  await calls.answer(3, { status: 422, body: {} });
+  await calls.answer(4, { status: 422, body: {} });
   await expect(outcome!).resolves.toBe(false);
 
   await send();
-  await calls.answer(4, { status: 500 });
-  for (const look of [5, 6, 7]) await calls.answer(look, chatOf(1, 3));
+  await calls.answer(5, { status: 500 });
+  for (const look of [6, 7, 8]) await calls.answer(look, chatOf(1, 3));
   // The chat has the first of the two equal messages, which was confirmed; it does not prove that the second
   // has arrived.
   await expect(outcome!).resolves.toBe(false);
 
   await send();
-  await calls.answer(8, { lost: 'network' });
-  await calls.answer(9, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
+  await calls.answer(9, { lost: 'network' });
+  await calls.answer(10, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
   await expect(outcome!).resolves.toBe(true);
   expect(texts(chat)).toEqual(['message 1', 'message 3', 'message 3']);
 
   // Without a connection nobody waits until the message could have arrived.
   await send();
-  for (const call of [11, 12, 13, 14]) await calls.answer(call, { lost: 'network' });
+  for (const call of [12, 13, 14, 15]) await calls.answer(call, { lost: 'network' });
   await expect(outcome!).resolves.toBe(false);
 });

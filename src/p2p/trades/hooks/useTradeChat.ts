@@ -109,13 +109,26 @@ const createTradeChat = (tradeId: Id) => {
     });
   };
 
+  /** Waits until the list is as new as this moment, whichever read brings it there. */
+  const catchUp = async () => {
+    const number = asked + 1;
+    let stopListening = () => {};
+    const isShown = new Promise<void>((resolve) => {
+      stopListening = store.subscribe(() => applied >= number && resolve());
+    });
+    const reading = reload()
+      .catch(reload)
+      .catch((failure) => report('The chat could not be read after a message:', failure));
+    await Promise.race([isShown, reading]);
+    stopListening();
+  };
+
+  /** Sends a message, and waits until the list shows it. */
   const send = async (message: string, userId: Id | undefined): Promise<void> => {
-    await deliver(
-      () => p2pApi.sendMessage(tradeId, { message }),
-      ({ text }) => text === plainText(message),
-      userId,
-    );
-    reload().catch((failure) => report('The chat could not be read after a message:', failure));
+    const isIt = ({ text }: TradeChatEntry) => text === plainText(message);
+    const found = await deliver(() => p2pApi.sendMessage(tradeId, { message }), isIt, userId);
+    const caughtUp = catchUp();
+    if (!found) await caughtUp;
   };
 
   const settle = (temporary: TradeChatEntry, created: P2PChatMessage) => {

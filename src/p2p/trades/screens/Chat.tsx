@@ -1,10 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { report } from '@/core/errors/reported';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert } from '@/platform/alerts';
 import { mayPickImages, pickCutImage } from '@/platform/filePicker';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
@@ -31,43 +34,55 @@ const useTyping = () => {
 
 const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: string }) => {
   const { bottom } = useSafeAreaInsets();
-  const { showAlert } = useScreen();
+  const { showAlert: showAlertHere, isInFront } = useScreen();
   const list = useRef<TradeChatListHandle>(null);
   const chat = useTradeChat(tradeId, () => list.current?.scrollToEnd());
   const { isTyping, typed } = useTyping();
   const [text, setText] = useState('');
   const [isSending, setSending] = useState(false);
+  /** The message that is being sent, as long as the field begins with it: what is typed behind it is the next one. */
+  const goingOut = useRef('');
   const runOnce = useOneAtATime();
   const pickOnce = useOneAtATime();
+
+  /** Tells a failure wherever the person is by now; `unsent` would be lost with the field. */
+  const tellFailure = async (title: string, isStillSignedIn: () => Promise<boolean>, unsent?: string) => {
+    if (isInFront()) showAlertHere(title);
+    else if (await isStillSignedIn()) whenMoneyRests(() => showAlert(title, unsent));
+  };
 
   const handleSend = () =>
     runOnce(async () => {
       if (text.trim() === '') return;
       setSending(true);
+      goingOut.current = text;
+      const isStillSignedIn = await rememberSession();
       try {
         await chat.send(text);
-        // The field is emptied only if it still has the text that was sent: the user may have typed on.
-        setText((current) => (current === text ? '' : current));
+        const { length } = goingOut.current;
+        setText((current) => current.slice(length).trimStart());
       } catch (failure) {
         report('Message send error:', failure);
-        showAlert('Failed to send message. Please try again.');
+        await tellFailure('Failed to send message. Please try again.', isStillSignedIn, text);
       }
+      goingOut.current = '';
       setSending(false);
     });
 
   const pickPicture = async () => {
     if (await mayPickImages()) return pickCutImage([4, 3], 0.8);
-    showAlert('Camera roll permissions are required!');
+    showAlertHere('Camera roll permissions are required!');
     return undefined;
   };
 
   const pickAndUploadImage = async () => {
+    const isStillSignedIn = await rememberSession();
     try {
       const uri = await pickOnce(pickPicture);
       if (uri) await chat.sendPicture(uri);
     } catch (failure) {
       report('Image upload error:', failure);
-      showAlert('Failed to upload image. Please try again.');
+      await tellFailure('Failed to upload image. Please try again.', isStillSignedIn);
     }
   };
 
@@ -96,6 +111,7 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
           isSending={isSending}
           onChangeText={(next) => {
             setText(next);
+            if (!next.startsWith(goingOut.current)) goingOut.current = '';
             typed();
           }}
           onSend={() => void handleSend()}

@@ -3,8 +3,10 @@ import { Text } from 'react-native';
 import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { Colors } from '@/core/theme/Colors';
 import { haptics } from '@/platform/haptics';
+import { useHeldTaps } from '@/platform/heldTaps';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -73,7 +75,6 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   const closeCheck = () => setCheck(undefined);
   const { trade, offer, isBuyer, isDisputed } = view;
   const status = trade?.external_status;
-  const isBusy = actions.running !== undefined;
   const state = tradeState({ status, isBuyer, isDisputed, isTaker: trade?.is_offer_user === false });
   const review = useReviewWindow(status, state.can('review'));
   const { amount, code, total } = tradeValues(trade, offer);
@@ -130,7 +131,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
       {state.can('pay') ? (
         <PrimaryButton
           title={actions.running === 'pay' ? 'Please wait...' : 'Mark as Paid'}
-          disabled={isBusy}
+          disabled={actions.isLocked('pay')}
           buttonStyle={styles.button}
           onPress={() => void actions.handlePaid()}
         />
@@ -173,7 +174,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
         <PrimaryButton
           title="Dispute Request"
           loading={actions.running === 'dispute'}
-          disabled={isBusy}
+          disabled={actions.isLocked('dispute')}
           buttonStyle={[styles.button, { backgroundColor: isDisputeOpen ? Colors.purple : Colors.gray }]}
           textStyle={isDisputeOpen ? undefined : styles.early}
           onPress={actions.handleDispute}
@@ -191,7 +192,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
         <PrimaryButton
           title="Cancel Trade"
           loading={actions.running === 'cancel'}
-          disabled={isBusy}
+          disabled={actions.isLocked('cancel')}
           buttonStyle={[styles.button, styles.cancel]}
           onPress={() => {
             haptics.medium();
@@ -236,9 +237,10 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   const navigation = useAppNavigation();
   const view = useTrade(tradeId);
   const actions = useTradeActions(tradeId, view);
-  const isMoving = actions.isSending;
   const [isNew, setNew] = useState(true);
   const [isRefreshing, setRefreshing] = useState(false);
+  // Whoever has waited for the trade to open presses back, since nothing seems to happen.
+  useStayWhile(useHeldTaps());
 
   useEffect(() => {
     const timer = setTimeout(() => setNew(false), SKELETON_MS);
@@ -256,8 +258,8 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
     // them.
     <FlowGuard
       step={`${view.trade?.external_status} ${view.isDisputed}`}
-      isBusy={isMoving}
-      isMoving={isMoving}
+      isBusy={actions.running !== undefined}
+      isMoving={actions.isSending}
     >
       <Container
         title="Trade Details"

@@ -10,7 +10,8 @@ interface SuccessStepProps {
   title: string;
   amount: string;
   detail?: string;
-  againLabel: string;
+  /** Missing while it is not known yet where the link leads; its place is kept. */
+  againLabel: string | undefined;
   onAgain: () => void;
   /** Whether nobody knows yet if the money has moved. */
   pending?: boolean;
@@ -48,8 +49,8 @@ export const SuccessStep = ({
       {pending ? (
         <Text style={[texts.lead, styles.centred, styles.note]}>{pendingNote}</Text>
       ) : (
-        <View style={styles.note}>
-          <LinkLine title={againLabel} onPress={onAgain} />
+        <View style={[styles.note, styles.link]}>
+          {againLabel ? <LinkLine title={againLabel} onPress={onAgain} /> : null}
         </View>
       )}
     </View>
@@ -71,4 +72,5 @@ const createStyles = themed(({ colors, typography }) => ({
   amount: { marginVertical: hp(0.8), textAlign: 'center' },
   centred: { textAlign: 'center' },
   note: { marginTop: hp(2.5) },
+  link: { minHeight: 44 },
 }));

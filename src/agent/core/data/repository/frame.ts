@@ -30,11 +30,12 @@ export const challengeIn = (answer: unknown): OtpChallenge =>
 
 /**
  * Reads the state that something has after a change. A failed one is for the caller to tell; any other refusal is
- * thrown. An answer that cannot be read is no failure here: that would invite a second try.
+ * thrown, also one beside an empty `data`. An answer that cannot be read is no failure here: that would invite a
+ * second try.
  */
 export const resultIn = <Result>(answer: unknown, read: (row: Row) => Result): Result => {
   const row = isRow(answer) ? answer : {};
-  if (stateOf(row.status) !== 'failed') assertNotRefused(row);
+  if ('data' in row || stateOf(row.status) !== 'failed') assertNotRefused(row);
   return read(row);
 };
 

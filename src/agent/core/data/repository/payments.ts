@@ -127,22 +127,21 @@ export class PaymentOperations extends TransferOperations {
   }
 
   getKycStatus(userId: string): Promise<OnrampKycStatus> {
-    return this.guarded('Failed to fetch KYC status', async () =>
-      answered(await this.client.get('/payments/onramp/kyc-status', forUser(userId)), readKycStatus),
-    );
+    return this.guarded('Failed to fetch KYC status', async () => {
+      const answer = await this.client.get('/payments/onramp/kyc-status', forUser(userId));
+      const check = asTold(answer, readKycStatus);
+      // The reason why a check was turned down may read like a refusal.
+      if (!check.state) assertNotRefused(answer);
+      return check;
+    });
   }
 
   getDepositAccountStatus(userId: string): Promise<DepositAccountStatus> {
     return this.guarded('Failed to fetch deposit account status', async () => {
       const answer = await this.client.get('/payments/onramp/deposit-account/status', forUser(userId));
-      const account = asTold(answer, readDepositAccount);
-      // Who has no deposit account gets an empty answer. One that tells of something else must not read as
-      // "you have none".
-      const isAboutIt = ['status', 'bankDetails', 'agreementLink'].some((member) => member in account);
-      if (!isAboutIt && Object.keys(account).length > 0) {
-        assertNotRefused(answer);
-        throw noAnswer();
-      }
+      const account = asTold(answer || {}, readDepositAccount);
+      // An account may have been turned down, also with a reason; "error" is how the request itself went.
+      if (!account.status || /^(error|\d)/i.test(account.status)) assertNotRefused(answer);
       return account;
     });
   }

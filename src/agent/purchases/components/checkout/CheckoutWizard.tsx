@@ -7,7 +7,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
-import { useHeldTaps } from '@/platform/heldTaps';
+import { useHeldTaps, useHoldAfterWait } from '@/platform/heldTaps';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { FormScrollView } from '@/ui/FormScrollView';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
@@ -89,6 +89,9 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
   const isAtPartner = isLocal && fiat.kind === 'yellowcard';
   const isBusy = checkout.busy || fiat.submitting;
 
+  // Once the price is there "Continue" can be pressed, and the ways to pay have to be seen before that.
+  useHoldAfterWait(step === 1 && (checkout.quoteLoading || fiat.quoteLoading));
+
   const goTo = (next: number) => {
     if (next === 0) checkout.reviseName();
     onPlace({ ...place, step: next, forward: next > step });
@@ -159,7 +162,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
   ];
 
   return (
-    <FlowGuard step={`wizard ${step}`} isBusy={isBusy} isMoving={isBusy}>
+    <FlowGuard step={`wizard ${step}`} isBusy={isBusy || checkout.isSearching} isMoving={isBusy}>
       <WizardPage
         step={step}
         forward={forward}

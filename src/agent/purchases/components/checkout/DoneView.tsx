@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -15,10 +16,14 @@ interface DoneViewProps {
 /** Tells that the name is bought, and that a free spin comes with it. */
 export const DoneView = ({ tier, result }: DoneViewProps) => {
   const navigation = useAppNavigation();
-  const { data: spins } = useSpinCredits();
+  const { data: spins, isFetched, isFetching } = useSpinCredits();
+  const [hasSpin, setHasSpin] = useState<boolean>();
   const { vanityName: name = '', walletAddress: address } = result;
   const isPending = purchaseOutcome(result) === 'pending';
-  const canSpin = (spins?.credits ?? 0) > 0 && !isPending;
+  // What the buttons do is settled once: a later answer would change them under the finger.
+  if (hasSpin === undefined && isFetched && !isFetching) setHasSpin((spins?.credits ?? 0) > 0);
+  const canSpin = hasSpin === true && !isPending;
+  const isSettled = hasSpin !== undefined || isPending;
   const viewAgents = () => navigation.popTo('AgentMyAgents');
   const leave = () => navigation.goBack();
   return (
@@ -33,7 +38,7 @@ export const DoneView = ({ tier, result }: DoneViewProps) => {
             onPress={() => navigation.replace('AgentBonusSpin', { name, tier })}
           />
         ) : (
-          <FooterButton title="View my agents" onPress={viewAgents} />
+          <FooterButton title="View my agents" loading={!isSettled} onPress={viewAgents} />
         )
       }
     >
@@ -49,7 +54,7 @@ export const DoneView = ({ tier, result }: DoneViewProps) => {
               ? `Address ${address}`
               : 'It shows in My agents.'
         }
-        againLabel={canSpin ? 'View my agents' : 'Back to home'}
+        againLabel={isSettled ? (canSpin ? 'View my agents' : 'Back to home') : undefined}
         onAgain={canSpin ? viewAgents : leave}
       />
     </TransferScreen>

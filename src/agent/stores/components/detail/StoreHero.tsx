@@ -15,13 +15,7 @@ export const StoreHero = ({ store, role }: { store: AgentStore; role?: AgentStor
       <View style={styles.top}>
         <StoreLogo url={logoUrl} size={hp(6)} />
         <View style={styles.names}>
-          <Text
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.7}
-            maxFontSizeMultiplier={1.4}
-            style={styles.name}
-          >
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.name}>
             {name}
           </Text>
           {storeUsername ? (

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { Chips } from '@/agent/core/components/Chips';
@@ -15,12 +14,18 @@ import { addMemberError, LONGEST_EMAIL, MEMBER_ROLES, memberEmailError } from '.
 
 const NOBODY: NewMember = { email: '', role: 'staff' };
 
+interface AddMemberCardProps {
+  team: ReturnType<typeof useTeamOps>;
+  /** Who was added last, by their address. */
+  added?: string;
+  onAdded: (email?: string) => void;
+}
+
 /** The form that adds somebody to the team by their e-mail address. */
-export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> }) => {
+export const AddMemberCard = ({ team, added, onAdded }: AddMemberCardProps) => {
   const texts = useTexts();
   const card = useCardStyle();
   const { form, set, reset, accept, field } = useCheckedForm(NOBODY);
-  const [added, setAdded] = useState<string>();
 
   const type = (text: string) => {
     set('email', text.replace(/\s/g, '').slice(0, LONGEST_EMAIL));
@@ -29,10 +34,10 @@ export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> })
 
   const add = async () => {
     const { email, role } = form;
-    setAdded(undefined);
+    onAdded(undefined);
     if (!accept({ email: memberEmailError(email) })) return;
     if (!(await team.add(email, role, addMemberError))) return;
-    setAdded(email);
+    onAdded(email);
     reset();
   };
 

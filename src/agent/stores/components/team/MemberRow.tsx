@@ -73,13 +73,7 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
           />
         </View>
         <View style={[styles.who, { flexBasis: LEAST_NAME * fontScale }]}>
-          <Text
-            numberOfLines={1}
-            ellipsizeMode="middle"
-            adjustsFontSizeToFit
-            minimumFontScale={0.8}
-            style={[texts.label, styles.name]}
-          >
+          <Text numberOfLines={1} ellipsizeMode="middle" style={[texts.label, styles.name]}>
             {memberName(member)}
           </Text>
           {isViewer ? <Text style={[texts.label, styles.you]}>{'\u00a0(you)'}</Text> : null}

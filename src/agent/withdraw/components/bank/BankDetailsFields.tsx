@@ -36,6 +36,8 @@ interface BankDetailsFieldsProps {
   focusFor: (field: string) => object | undefined;
   onChange: (field: BankField, text: string) => void;
   onExtra: (key: string, text: string) => void;
+  /** Opens a list or the calendar. Like a change, that voids what was asked for with the old details. */
+  onOpen: (open: () => void) => void;
   save: boolean;
   onSave: (save: boolean) => void;
   cards: LinkedCard[];
@@ -97,6 +99,7 @@ const Fields = ({
   focusFor,
   onChange,
   onExtra,
+  onOpen,
   save,
   onSave,
   cards,
@@ -134,10 +137,11 @@ const Fields = ({
         onPick={() => pick(extra)}
       />
     ));
-  const pick = (target: PickerTarget) => {
-    setTarget(target);
-    setPicking(true);
-  };
+  const pick = (target: PickerTarget) =>
+    onOpen(() => {
+      setTarget(target);
+      setPicking(true);
+    });
   const picker = target && {
     ...(target === 'state'
       ? {
@@ -210,7 +214,7 @@ const Fields = ({
             label={ofBeneficiary('Date of birth', 'beneficiary_dob')}
             value={birthDate.shown}
             {...problemOf('dob')}
-            onPress={birthDate.open}
+            onPress={() => onOpen(birthDate.open)}
           />
         ) : null}
         {isShown('beneficiary_id_doc_number') ? (

@@ -74,18 +74,16 @@ test('a refresh begins with the first page, and one that comes back empty takes 
   await shows('76');
 });
 
-test('a refresh that fails is told and takes nothing away, and older pages can still be loaded', async () => {
+test('a refresh on return that fails takes nothing away, and older pages can still be loaded', async () => {
   const { result, server, shows, loadUntil } = start(6);
   await shows('65');
   act(() => result.current.loadMore());
   await shows('6543');
   server.fault = { status: 500 };
-  for (const refresh of [() => result.current.restart(), async () => renewActivity()]) {
-    await act(refresh);
-    await waitFor(() => expect(result.current.newest.isOutdated).toBe(true));
-    expect(result.current).toMatchObject({ error: null, mayGoOn: true, isReloading: false });
-    await shows('6543');
-  }
+  act(renewActivity);
+  await waitFor(() => expect(result.current.newest.isOutdated).toBe(true));
+  expect(result.current).toMatchObject({ error: null, mayGoOn: true, isReloading: false });
+  await shows('6543');
   server.fault = undefined;
   await loadUntil('654321');
   await act(() => result.current.newest.refetch());
@@ -93,15 +91,18 @@ test('a refresh that fails is told and takes nothing away, and older pages can s
   await shows('654321');
 });
 
-test('after a failure nothing is loaded by itself, and a retry begins anew', async () => {
-  const { result, server, shows } = start(3);
-  await shows('32');
-  server.fault = { status: 500 };
-  act(() => result.current.loadMore());
-  await waitFor(() => expect(result.current.error).toBeTruthy());
-  expect(result.current.mayGoOn).toBe(false);
-  server.fault = undefined;
-  await act(() => result.current.restart());
-  await waitFor(() => expect(result.current).toMatchObject({ error: null, mayGoOn: true }));
-  await shows('32');
-});
+test.each(['loadMore', 'restart'] as const)(
+  'after "%s" has failed nothing is loaded by itself, and a retry begins anew',
+  async (call) => {
+    const { result, server, shows } = start(3);
+    await shows('32');
+    server.fault = { status: 500 };
+    await act(async () => result.current[call]());
+    await waitFor(() => expect(result.current.error).toBeTruthy());
+    expect(result.current).toMatchObject({ mayGoOn: false, isReloading: false });
+    server.fault = undefined;
+    await act(() => result.current.restart());
+    await waitFor(() => expect(result.current).toMatchObject({ error: null, mayGoOn: true }));
+    await shows('32');
+  },
+);

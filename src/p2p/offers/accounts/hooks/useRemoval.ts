@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, isUnreached } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
+import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
 import type { Id } from '../../../data/readers';
 
 const UNANSWERED = 'This is taking longer than usual. Look at the list again before you try once more.';
@@ -30,10 +31,13 @@ export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => 
         (thrown: unknown) => thrown,
       );
       const { data } = await reload();
+      // The list moves up, and the next entry comes under the finger of whoever has waited.
+      holdTapsBriefly(HOLD_AFTER_WAIT_MS);
       setRemovedId(undefined);
       // Where only the answer was lost, the list no longer has the entry.
       if (!failure || data?.every((entry) => entry.id !== id)) return;
-      if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
+      if (isUnreached(failure)) showAlert(failureTitle, 'Check your connection and try again.');
+      else if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
       else showAlert(failureTitle, 'Something went wrong, please try again later');
     });
   return { removedId, handleDelete };

@@ -3,6 +3,7 @@ import { useContext, useState } from 'react';
 import { Text, View } from 'react-native';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { useDashboardData } from '@/core/data/useDashboardData';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -34,17 +35,21 @@ import { createOfferRequest } from '../rules/offerRequest';
 import { LAST_STEP } from '../rules/offerSteps';
 
 const PUBLISHED = 'Congratulations! Your offer has been created successfully!';
+const SEARCHING =
+  'This is taking longer than usual. We are still checking whether your offer was created. You can leave this page meanwhile.';
 const UNANSWERED = 'This is taking longer than usual. Look at My Offers before you submit again.';
 
 /** Where others find the offer: who sells looks for one who buys. */
 const LISTINGS = { buy: 'SellOffersListing', sell: 'BuyOffersListing' } as const;
 
 /** Others can take the offer from now on, so that its person has to know of it wherever they are. */
-const tellAfterLeaving = () =>
-  showAlert('Offer Created', PUBLISHED, [
-    { text: 'View My Offers', onPress: () => navigationRef.navigate('MyOffers') },
-    { text: 'OK' },
-  ]);
+const tellAfterLeaving = (title: string, text: string) =>
+  whenMoneyRests(() =>
+    showAlert(title, text, [
+      { text: 'View My Offers', onPress: () => navigationRef.navigate('MyOffers') },
+      { text: 'OK' },
+    ]),
+  );
 
 /** Three steps to an offer on the market. */
 export const CreateOffer = () => {
@@ -56,27 +61,37 @@ export const CreateOffer = () => {
   const wizard = useOfferWizard(balance);
   const { draft, step, mistake, setMistake, change, focusFor, goBack, goOn } = wizard;
   const { selectedBankAccount, selectedOnlineUrl } = useContext(AppContext);
-  const createOffer = useCreateOfferMutation();
+  /** Whether the offer may still be on its way out: the person waits for it here, though not for ever. */
+  const [isSending, setSending] = useState(false);
+  const isLate = useIsLate(isSending, ANSWERED_WITHIN_MS);
+  const createOffer = useCreateOfferMutation(() => setSending(false));
   const [isPublished, setPublished] = useState(false);
   const runOnce = useOneAtATime();
   const isLast = step === LAST_STEP;
-  const isLate = useIsLate(createOffer.isPending, ANSWERED_WITHIN_MS);
 
   const publish = async () => {
     const request = createOfferRequest(draft, {
       selectedBankAccount: selectedBankAccount as P2PBankAccount | null,
       selectedOnlineUrl: selectedOnlineUrl as string | null,
     });
+    const isStillSignedIn = await rememberSession();
+    const hasLeft = async () => !isInFront() && (await isStillSignedIn());
+    setSending(true);
     try {
-      const [isStillSignedIn] = await Promise.all([rememberSession(), createOffer.mutateAsync(request)]);
-      if (!isInFront() && (await isStillSignedIn())) tellAfterLeaving();
+      await createOffer.mutateAsync(request);
+      haptics.success();
+      setPublished(true);
+      if (await hasLeft()) tellAfterLeaving('Offer Created', PUBLISHED);
     } catch (failure) {
       haptics.error();
-      setMistake(mayBeCarriedOut(failure) ? UNANSWERED : failureText(failure));
-      return;
+      const [title, text] = mayBeCarriedOut(failure)
+        ? ['Offer Not Confirmed Yet', UNANSWERED]
+        : ['Offer Not Created', failureText(failure)];
+      setMistake(text);
+      if (await hasLeft()) tellAfterLeaving(title, text);
+    } finally {
+      setSending(false);
     }
-    haptics.success();
-    setPublished(true);
   };
 
   const submit = () => {
@@ -103,7 +118,7 @@ export const CreateOffer = () => {
           {`Error: ${mistake}`}
         </Text>
       ) : null}
-      <StillLooking isBusy={createOffer.isPending} />
+      <StillLooking isBusy={createOffer.isPending} text={isSending && !isLate ? undefined : SEARCHING} />
       <View style={styles.buttons}>
         {step > 0 ? <SecondaryButton title="Previous" buttonStyle={styles.button} onPress={goBack} /> : null}
         <PrimaryButton
@@ -118,7 +133,7 @@ export const CreateOffer = () => {
   );
 
   return (
-    <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={createOffer.isPending && !isLate}>
+    <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={isSending && !isLate}>
       {step > 0 ? <StepBack onBack={goBack} /> : null}
       <Container
         title="Create Offer"

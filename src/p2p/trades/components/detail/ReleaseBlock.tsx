@@ -19,7 +19,7 @@ interface ReleaseBlockProps {
 /** Lets the seller confirm that the money has arrived, and release the USD. */
 export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBlockProps) => {
   const styles = useTradeDetailStyles();
-  const { hasReceived, toggleReceived, releaseHint, running } = actions;
+  const { hasReceived, toggleReceived, releaseHint, running, isLocked } = actions;
   return (
     <>
       <View style={styles.release}>
@@ -45,7 +45,7 @@ export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBl
         <PrimaryButton
           title={`Release ${code}`}
           loading={running === 'release'}
-          disabled={running !== undefined}
+          disabled={isLocked('release')}
           buttonStyle={styles.button}
           onPress={onRelease}
         />
