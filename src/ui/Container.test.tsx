@@ -7,6 +7,10 @@ import { fakeFocus } from '@/core/testing/fakeFocus';
 import { Container } from './Container';
 
 jest.mock('@expo/vector-icons/SimpleLineIcons', () => 'Icon');
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
 jest.mock('@/core/auth/useAuth', () => ({ useAuth: jest.fn() }));
 jest.mock('@/core/logging/devConsole');
 jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: jest.fn() }));

@@ -8,6 +8,7 @@ import { wp } from '@/core/theme/size';
 import { FormScrollView } from './FormScrollView';
 import { HeaderButton, NotificationBell } from './HeaderButton';
 import { pageBody } from './pageFrame';
+import { useStatusBarSpace } from './statusBarSpace';
 import { useShellHeader } from './useShellHeader';
 
 interface ContainerProps {
@@ -41,6 +42,7 @@ export const Container = ({
 }: PropsWithChildren<ContainerProps>) => {
   const stack = useAppNavigation();
   const { isLocked, lock, unlock } = useShellHeader(navigation);
+  const paddingTop = useStatusBarSpace();
 
   const goBack = () => {
     if (!lock()) {
@@ -59,7 +61,7 @@ export const Container = ({
   return (
     <SafeAreaView edges={hasFooter ? ['left', 'right'] : ['left', 'right', 'bottom']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
-      <View style={styles.header}>
+      <View style={[styles.header, { paddingTop }]}>
         <View style={styles.row}>
           <View style={styles.slot}>
             {hasBack ? (
@@ -86,7 +88,7 @@ export const Container = ({
       ) : (
         <FormScrollView
           bottomOffset={24}
-          contentContainerStyle={styles.scrolled}
+          contentContainerStyle={pageBody}
           refreshControl={
             onRefresh ? <RefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined
           }
@@ -100,7 +102,7 @@ export const Container = ({
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  header: { paddingTop: StatusBar.currentHeight ?? 24, paddingBottom: 8, backgroundColor: '#fff' },
+  header: { paddingBottom: 8, backgroundColor: '#fff' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -110,6 +112,5 @@ const styles = StyleSheet.create({
   },
   slot: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, marginHorizontal: 8, fontFamily: 'MontserratBold', fontSize: 16, textAlign: 'center' },
-  content: { flex: 1, width: wp(100) },
-  scrolled: { ...pageBody, width: wp(100) },
+  content: { flex: 1 },
 });

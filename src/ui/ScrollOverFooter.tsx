@@ -1,6 +1,6 @@
 import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs';
 import { use, useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import {
   KeyboardStickyView,
   type KeyboardAwareScrollViewProps,
@@ -11,7 +11,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { FormScrollView } from './FormScrollView';
 
-const LEAST_PADDING = hp(1);
+const FOOTER_PADDING = hp(1);
 /** The distance between the focused field and the footer or keyboard below it: room for the field's mistake. */
 const FIELD_GAP = 56;
 
@@ -24,14 +24,20 @@ interface ScrollOverFooterProps extends KeyboardAwareScrollViewProps {
 }
 
 /** A page that scrolls over its buttons. With the keyboard open the buttons stand on it, below the focused field. */
-export const ScrollOverFooter = ({ page, footer, footerStyle, ...scroll }: ScrollOverFooterProps) => {
+export const ScrollOverFooter = ({
+  page,
+  footer,
+  footerStyle,
+  children,
+  ...scroll
+}: ScrollOverFooterProps) => {
   const styles = useStyles(createStyles);
   const [footerHeight, setFooterHeight] = useState(0);
   const { bottom } = useSafeAreaInsets();
   const tabBar = use(BottomTabBarHeightContext) ?? 0;
-  const paddingBottom = tabBar ? LEAST_PADDING : Math.max(bottom, LEAST_PADDING);
+  const underSystemBar = tabBar ? 0 : bottom;
   // The keyboard comes up from the window's edge, and covers this much before it reaches the footer.
-  const behindKeyboard = tabBar || paddingBottom - LEAST_PADDING;
+  const behindKeyboard = tabBar || bottom;
   return (
     <>
       <FormScrollView
@@ -39,11 +45,14 @@ export const ScrollOverFooter = ({ page, footer, footerStyle, ...scroll }: Scrol
         bottomOffset={(footer ? footerHeight : 0) + FIELD_GAP}
         extraKeyboardSpace={-behindKeyboard}
         {...scroll}
-      />
+      >
+        {children}
+        {footer ? null : <View style={{ height: underSystemBar }} />}
+      </FormScrollView>
       {footer ? (
         <KeyboardStickyView
           offset={{ opened: behindKeyboard }}
-          style={[styles.footer, { paddingBottom }, footerStyle]}
+          style={[styles.footer, { paddingBottom: underSystemBar + FOOTER_PADDING }, footerStyle]}
           onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
         >
           {footer}

@@ -90,7 +90,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
         keyExtractor={(option, index) => `${labelOf(option)}-${index}`}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(3)) }}
+        contentContainerStyle={{ paddingBottom: insets.bottom + hp(3) }}
         ItemSeparatorComponent={() => <View style={styles.line} />}
         ListHeaderComponent={notice}
         ListEmptyComponent={emptyState ?? <Text style={styles.empty}>{emptyText}</Text>}

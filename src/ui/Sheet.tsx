@@ -85,9 +85,9 @@ export const SheetScrollView = ({
 
 /**
  * The library lays content out for the highest snap point. This keeps the foot of the content in sight at the
- * lower ones, and above the keyboard.
+ * lower ones, and above what covers the foot of the window.
  */
-const VisiblePart = ({ keyboardHeight, children }: PropsWithChildren<{ keyboardHeight: number }>) => {
+const VisiblePart = ({ covered, children }: PropsWithChildren<{ covered: number }>) => {
   const { animatedPosition, animatedDetentsState } = useBottomSheetInternal();
   const part = useRef(null);
   useEffect(() => keepFocusIn(part.current), []);
@@ -95,7 +95,7 @@ const VisiblePart = ({ keyboardHeight, children }: PropsWithChildren<{ keyboardH
     const { detents = [], highestDetentPosition = 0 } = animatedDetentsState.get();
     const lowest = detents[0] ?? highestDetentPosition;
     const position = Math.min(animatedPosition.get(), lowest);
-    return { paddingBottom: keyboardHeight + Math.max(0, position - highestDetentPosition) };
+    return { paddingBottom: covered + Math.max(0, position - highestDetentPosition) };
   });
   return (
     <Animated.View ref={part} role="dialog" aria-modal tabIndex={-1} style={[styles.content, style]}>
@@ -133,12 +133,13 @@ export const Sheet = ({
   const screen = use(NavigationContext);
   const { whenInFront } = useScreen();
 
-  // The sheet reaches down behind the keyboard, and never up under the status bar.
+  // The sheet reaches down behind the keyboard or the navigation bar, and never up under the status bar.
+  const covered = Math.max(keyboardHeight, insets.bottom);
   const highest = windowHeight - insets.top - GAP;
   const heights = snapPoints.map((point, place) => {
     const height = typeof point === 'string' ? (windowHeight * parseFloat(point)) / 100 : point;
     // The library would take two snap points at the same height for one.
-    return Math.min(height + keyboardHeight, highest - (snapPoints.length - 1 - place));
+    return Math.min(height + covered, highest - (snapPoints.length - 1 - place));
   });
 
   // The library forgets a call that comes while the sheet is still on its way in or out. What the caller
@@ -261,7 +262,7 @@ export const Sheet = ({
       handleIndicatorStyle={[styles.indicator, handleIndicatorStyle]}
     >
       {bridge(
-        <VisiblePart keyboardHeight={keyboardHeight}>
+        <VisiblePart covered={covered}>
           <ErrorBoundary name="Sheet" onBack={dismiss}>
             {children}
           </ErrorBoundary>

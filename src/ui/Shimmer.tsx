@@ -4,6 +4,7 @@ import {
   Animated,
   Easing,
   StyleSheet,
+  useWindowDimensions,
   View,
   type EasingFunction,
   type StyleProp,
@@ -60,7 +61,10 @@ export const Shimmer = ({
     loop.start();
     return () => loop.stop();
   }, [sweep, sweepMs, easing]);
-  const position = sweep.interpolate({ inputRange: [0, 1], outputRange: [-band, wp(100)] });
+  const position = sweep.interpolate({
+    inputRange: [0, 1],
+    outputRange: [-band, useWindowDimensions().width],
+  });
   return (
     <LightContext value={{ base, highlight, band, position }}>
       <View role="progressbar" aria-label="Loading">

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { FadeInUp, ZoomIn } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -25,8 +24,7 @@ export const SuccessBottomSheet = ({
 }: SuccessBottomSheetProps) => {
   const sheet = useRef<BottomSheetHandle>(null);
   const styles = useStyles(createStyles);
-  const { colors, spacing } = useTheme();
-  const insets = useSafeAreaInsets();
+  const { colors } = useTheme();
   const { whenInFront } = useScreen();
   const isAnswered = useRef(false);
 
@@ -55,7 +53,7 @@ export const SuccessBottomSheet = ({
         if (showSuccessModal) whenInFront(answer);
       }}
     >
-      <View style={[styles.content, { paddingBottom: Math.max(insets.bottom, spacing.xl) }]}>
+      <View style={styles.content}>
         <Animated.View entering={ZoomIn.duration(800)} style={styles.circle}>
           <Ionicons name="checkmark" size={wp(15)} color={colors.primary} />
         </Animated.View>
@@ -77,8 +75,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   content: {
     flex: 1,
     alignItems: 'center',
-    paddingTop: spacing.xl,
-    paddingHorizontal: spacing.xl,
+    padding: spacing.xl,
   },
   circle: {
     width: wp(30),

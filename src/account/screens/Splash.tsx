@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { FlatList, Image, Text, View, type ViewToken } from 'react-native';
+import { FlatList, Image, Text, useWindowDimensions, View, type ViewToken } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { isSessionRefused } from '@/core/auth/confirmSession';
 import { leaveAccount } from '@/core/auth/leaveAccount';
@@ -21,16 +21,6 @@ import { carouselData, qsLogo } from './carouselData';
 
 const VISIBLE = { itemVisiblePercentThreshold: 50 };
 
-/**
- * Tells the list where each slide lies. A browser would measure them wrongly, and the caption would never
- * change.
- */
-const placeSlide = (_slides: unknown, index: number) => ({
-  length: wp(100),
-  offset: wp(100) * index,
-  index,
-});
-
 /** The first screen: it takes a stored session home, and welcomes everybody else. */
 export const Splash = () => {
   const navigation = useAppNavigation();
@@ -41,6 +31,7 @@ export const Splash = () => {
   useHoldAfterWait(true);
   const [slide, setSlide] = useState(0);
   const [pictureHeight, setPictureHeight] = useState(panelHeight(50));
+  const { width } = useWindowDimensions();
   const styles = useStyles(useSplashStyles);
 
   const leaveTo = (name: 'Login' | 'AgentTabs' | 'BottomNavigator') =>
@@ -93,11 +84,12 @@ export const Splash = () => {
         onLayout={({ nativeEvent }) => setPictureHeight(nativeEvent.layout.height)}
         data={carouselData}
         keyExtractor={({ id }) => String(id)}
-        getItemLayout={placeSlide}
+        // A browser would measure the slides wrongly, and the caption would never change.
+        getItemLayout={(_slides, index) => ({ length: width, offset: width * index, index })}
         viewabilityConfig={VISIBLE}
         onViewableItemsChanged={showSlide}
         renderItem={({ item }) => (
-          <View style={styles.slide}>
+          <View style={[styles.slide, { width }]}>
             <Image
               source={item.image}
               style={{ width: wp(80), height: pictureHeight }}
@@ -134,8 +126,8 @@ const useSplashStyles = themed(({ colors, typography }) => ({
   page: { flex: 1, alignItems: 'center', backgroundColor: colors.background },
   logo: { width: 200, height: 40, marginTop: hp(3) },
   // The pictures give way where the system's bars or a large font take the room of the buttons.
-  carousel: { flexGrow: 0, flexShrink: 1, width: wp(100), height: panelHeight(50) },
-  slide: { width: wp(100), alignItems: 'center' },
+  carousel: { flexGrow: 0, flexShrink: 1, width: '100%', height: panelHeight(50) },
+  slide: { alignItems: 'center' },
   // The caption takes the room that is left, so that the dots below keep their place whatever its length.
   caption: {
     flexGrow: 1,

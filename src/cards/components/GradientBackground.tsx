@@ -25,7 +25,7 @@ export const GradientBackground = ({
 }: PropsWithChildren<GradientBackgroundProps>) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   return (
     <LinearGradient
       colors={[Colors.purple, '#312E81']}
@@ -58,7 +58,7 @@ export const GradientBackground = ({
           </TouchableOpacity>
         ) : null}
       </View>
-      <View style={styles.card}>{children}</View>
+      <View style={[styles.card, { paddingBottom: bottom }]}>{children}</View>
     </LinearGradient>
   );
 };
@@ -71,9 +71,8 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
   largeCircle: { top: -60, right: -50, width: 200, height: 200 },
   middleCircle: { top: 40, left: -70, width: 150, height: 150 },
   smallCircle: { top: -30, left: wp(38), width: 100, height: 100 },
-  head: { height: HEAD, alignItems: 'center', justifyContent: 'center' },
+  head: { height: HEAD, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 70 },
   title: {
-    maxWidth: wp(100) - 140,
     color: colors.white,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,

@@ -1,6 +1,7 @@
 import { use, useRef, useState } from 'react';
 import {
   Animated,
+  useWindowDimensions,
   View,
   type FlatList,
   type NativeScrollEvent,
@@ -36,6 +37,7 @@ const placeCard = (_cards: unknown, index: number) => ({
 export const CardOptions = () => {
   const navigation = useAppNavigation();
   const styles = useCardOptionStyles();
+  const { width } = useWindowDimensions();
   const { colors } = useTheme();
   const { availableBalance, reading } = useDashboardData({ navigation });
   const { couponDiscounts, setActiveDebCard, setActiveDebCardFee } = use(AppContext);
@@ -88,7 +90,8 @@ export const CardOptions = () => {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.carousel}
-        contentContainerStyle={styles.carouselContent}
+        // Room at both ends, so that the first and the last card can stand in the middle too.
+        contentContainerStyle={[styles.carouselContent, { paddingHorizontal: (width - FULL_SIZE) / 2 }]}
         data={cards}
         keyExtractor={({ title }) => title}
         getItemLayout={placeCard}

@@ -130,12 +130,16 @@ test('stores come newest first, unreadable dates last, and the list stays as it 
 });
 
 test.each([
-  [{ reward: '$10.00', status: 'pending', sign_up_date: '2026-01-05' }, 1, true],
-  [{ reward: '$10.00', status: 'pending', sign_up_date: '2026-01-05' }, 1.3, false],
-  [{ status: 'awaiting_approval' }, 1, false],
-])('the table has room for %j at a font scale of %d: %p', (store, fontScale, fits) => {
-  expect(fitColumns([{}, store], fontScale)).toBe(fits);
-});
+  [{ reward: '$10.00', status: 'pending', sign_up_date: '2026-01-05' }, 360, 1, true],
+  [{ reward: '$10.00', status: 'pending', sign_up_date: '2026-01-05' }, 360, 1.3, false],
+  [{ reward: '$10.00', status: 'pending', sign_up_date: '2026-01-05' }, 320, 1, false],
+  [{ status: 'awaiting_approval' }, 360, 1, false],
+])(
+  'the table has room for %j in a window of %d at a font scale of %d: %p',
+  (store, width, fontScale, fits) => {
+    expect(fitColumns([{}, store], { width, fontScale })).toBe(fits);
+  },
+);
 
 test('figures and days are shown as people read them', () => {
   expect([null, 0, '', 3, '0.00'].map(shownFigure)).toEqual(['0', '0', '0', '3', '0.00']);

@@ -1,3 +1,4 @@
+import type { ScaledSize } from 'react-native';
 import type { Amount } from '@/core/data/read';
 import { serverTime } from '@/core/data/serverTime';
 import type { StoreReferral } from '../data/referralRecords';
@@ -18,11 +19,16 @@ export const newestFirst = (stores: readonly StoreReferral[]): StoreReferral[] =
 /** A figure as the server writes it. */
 export const shownFigure = (value: Amount | null | undefined): string => String(value || 0);
 
-/** As many letters as a date has, which just fits into a column at the ordinary font size. */
+/** As many letters as a date has, which just fits into a column of this window at the ordinary font size. */
 const COLUMN_LETTERS = 10;
+const LEAST_WIDTH = 360;
 
 /** Whether each value fits beside the others of its row. */
-export const fitColumns = (stores: readonly StoreReferral[], fontScale: number): boolean =>
+export const fitColumns = (
+  stores: readonly StoreReferral[],
+  { width, fontScale }: Pick<ScaledSize, 'width' | 'fontScale'>,
+): boolean =>
+  width >= LEAST_WIDTH &&
   fontScale <= 1 &&
   stores.every((store) =>
     [store.reward, store.status, store.sign_up_date].every((text = '') => text.length <= COLUMN_LETTERS),

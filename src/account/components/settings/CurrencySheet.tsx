@@ -1,6 +1,5 @@
 import { useState, type RefObject } from 'react';
 import { ActivityIndicator, Text } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuth } from '@/core/auth/useAuth';
 import { currencies } from '@/core/data/currencies';
 import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
@@ -22,7 +21,6 @@ const LABELS = distinctLabels(currencies);
 export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | null> }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
   const { user } = useAuth();
@@ -65,7 +63,7 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
           data={LABELS}
           keyExtractor={(label) => label}
           chosen={LABELS.findIndex(isChosen)}
-          contentContainerStyle={{ paddingBottom: bottom + 12 }}
+          contentContainerStyle={styles.rows}
           renderItem={({ item: label }) => {
             const chosen = isChosen(label);
             return (
@@ -95,6 +93,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     textAlign: 'center',
   },
   spinner: { flex: 1 },
+  rows: { paddingBottom: 12 },
   row: {
     minHeight: 48,
     justifyContent: 'center',

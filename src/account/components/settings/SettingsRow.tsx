@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Chevron } from '@/ui/Chevron';
 import { useSettingsStyles } from './useSettingsStyles';
@@ -17,6 +17,9 @@ export const SettingsSection = ({ title, children }: { title: string; children: 
   );
 };
 
+/** The room for the longest word of a title. */
+const LEAST_TITLE = 108;
+
 interface SettingsRowProps {
   icon: ReactNode;
   title: string;
@@ -29,6 +32,7 @@ interface SettingsRowProps {
 /** A setting that can be changed, with its present value. */
 export const SettingsRow = ({ icon, title, value, color, isFirst = false, onPress }: SettingsRowProps) => {
   const styles = useSettingsStyles();
+  const flexBasis = LEAST_TITLE * useWindowDimensions().fontScale;
   return (
     <TouchableOpacity
       role="button"
@@ -37,8 +41,10 @@ export const SettingsRow = ({ icon, title, value, color, isFirst = false, onPres
       onPress={onPress}
     >
       {icon}
-      <Text style={[styles.rowText, color ? { color } : null]}>{title}</Text>
-      {value ? <Text style={styles.rowValue}>{value}</Text> : null}
+      <View style={styles.rowTexts}>
+        <Text style={[styles.rowText, { flexBasis }, color ? { color } : null]}>{title}</Text>
+        {value ? <Text style={styles.rowValue}>{value}</Text> : null}
+      </View>
       <Chevron />
     </TouchableOpacity>
   );

@@ -49,15 +49,17 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     paddingVertical: 10,
   },
   line: { borderTopWidth: 1, borderTopColor: colors.divider },
+  // The value goes below the title where it would leave less room than a long word needs.
+  rowTexts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 14 },
   rowText: {
-    flex: 1,
-    minWidth: 0,
+    flexGrow: 1,
+    flexShrink: 1,
     color: colors.text,
     fontSize: 15,
     fontWeight: '500',
     lineHeight: 21,
   },
-  rowValue: { color: colors.textMuted, fontSize: 15 },
+  rowValue: { flexShrink: 1, color: colors.textMuted, fontSize: 15 },
   modalText: {
     marginBottom: 8,
     color: colors.textMuted,

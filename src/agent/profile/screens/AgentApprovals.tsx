@@ -103,7 +103,7 @@ export const AgentApprovals = () => {
       <FlatList
         data={shown}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(3) }]}
         ListHeaderComponent={
           requests.length > 0 ? (
             <Text style={[texts.lead, styles.lead]}>{leadLine(countWaiting(requests))}</Text>

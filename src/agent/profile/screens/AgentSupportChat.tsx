@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -17,7 +17,6 @@ import { useAttachments } from '../hooks/useAttachments';
 import { useSupportChat } from '../hooks/useSupportChat';
 import { type ChatUnavailableReason, joinTexts, MAX_MESSAGE } from '../rules/supportChat';
 
-const LEAST_PADDING = hp(1.2);
 const NOT_SENT = "That didn't send. Please try again.";
 
 /** Replaces the chat with the e-mail form. It does so once: several requests may fail together. */
@@ -58,8 +57,6 @@ export const AgentSupportChat = () => {
   const { files, keys, uploading } = attachments;
   const canReply = chat.state?.canReply ?? true;
   const canSend = (text.trim() !== '' || keys.length > 0) && !uploading && !chat.sending;
-  const paddingBottom = Math.max(bottom, LEAST_PADDING);
-  const behindKeyboard = paddingBottom - LEAST_PADDING;
 
   const send = () =>
     runOnce(async () => {
@@ -151,9 +148,12 @@ export const AgentSupportChat = () => {
         )
       }
     >
-      <ChatThread chat={chat} behindKeyboard={behindKeyboard} onStartNew={startNew} />
+      <ChatThread chat={chat} behindKeyboard={bottom} onStartNew={startNew} />
       {!chat.loading && canReply ? (
-        <KeyboardStickyView offset={{ opened: behindKeyboard }} style={[styles.composer, { paddingBottom }]}>
+        <KeyboardStickyView
+          offset={{ opened: bottom }}
+          style={[styles.composer, { paddingBottom: bottom + hp(1.2) }]}
+        >
           <ChatComposer
             text={text}
             onChangeText={(typed) => {
@@ -168,7 +168,9 @@ export const AgentSupportChat = () => {
             onSend={() => void send()}
           />
         </KeyboardStickyView>
-      ) : null}
+      ) : (
+        <View style={{ height: bottom }} />
+      )}
     </TransferScreen>
   );
 };

@@ -64,7 +64,9 @@ const createStyles = themed(() => ({
   },
   texts: { flexGrow: 1, flexShrink: 1, rowGap: hp(0.4) },
   badge: { flexDirection: 'row', marginTop: hp(0.3) },
+  // Shrinks, or a phone would take the texts to need no room.
   amount: {
+    flexShrink: 1,
     maxWidth: '100%',
     marginLeft: 'auto',
     fontVariant: ['tabular-nums'],

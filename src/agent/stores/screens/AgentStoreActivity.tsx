@@ -103,7 +103,7 @@ export const AgentStoreActivity = () => {
         maxToRenderPerBatch={12}
         windowSize={7}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(3) }]}
         refreshControl={
           <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
         }

@@ -54,7 +54,7 @@ export const AgentStoreInvoices = () => {
         keyExtractor={({ id }) => id}
         // The form stands above the rows, and the keyboard must not hide it.
         renderScrollComponent={(props) => <FormScrollView {...props} />}
-        contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(3) }]}
         refreshControl={
           <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
         }

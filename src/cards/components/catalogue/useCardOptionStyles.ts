@@ -14,8 +14,7 @@ const DISC = 40;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   carousel: { ...edgeToEdge, flexGrow: 0, height: CARD_HEIGHT + panelHeight(6) },
-  // Room at both ends, so that the first and the last card can stand in the middle too.
-  carouselContent: { alignItems: 'center', paddingHorizontal: (wp(100) - CARD_WIDTH) / 2 - CARD_MARGIN },
+  carouselContent: { alignItems: 'center' },
   card: {
     overflow: 'hidden',
     width: CARD_WIDTH,

@@ -33,7 +33,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.bold,
   },
+  // Shrinks, or a phone would take the name to need no room.
   badge: {
+    flexShrink: 1,
     overflow: 'hidden',
     paddingHorizontal: 8,
     paddingVertical: 3,

@@ -1,19 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, View, type FlatList } from 'react-native';
-import { wp } from '@/core/theme/size';
+import { Animated, useWindowDimensions, View, type FlatList } from 'react-native';
 import { Pressable } from '@/platform/Pressable';
 import { CardItem, type CardBalance } from './CardItem';
 import { CARD_TYPES, type CardFace } from './cardTabContent';
 import { useCardPageStyles } from './useCardPageStyles';
 
 const ADVANCES_EVERY_MS = 4000;
-const PAGE = wp(100);
-
-const placePage = (_cards: unknown, index: number) => ({ length: PAGE, offset: PAGE * index, index });
 
 /** The cards, one a page; the pages turn by themselves. */
 export const CardCarousel = ({ balance }: { balance: CardBalance }) => {
   const styles = useCardPageStyles();
+  const { width } = useWindowDimensions();
   const list = useRef<FlatList<CardFace>>(null);
   const [scrollX] = useState(() => new Animated.Value(0));
   const [follow] = useState(() =>
@@ -33,15 +30,15 @@ export const CardCarousel = ({ balance }: { balance: CardBalance }) => {
         ref={list}
         horizontal
         pagingEnabled
-        snapToInterval={PAGE}
+        snapToInterval={width}
         decelerationRate="fast"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         data={CARD_TYPES}
         keyExtractor={({ id }) => id}
-        getItemLayout={placePage}
+        getItemLayout={(_cards, index) => ({ length: width, offset: width * index, index })}
         onScroll={follow}
-        onMomentumScrollEnd={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / PAGE))}
+        onMomentumScrollEnd={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
         renderItem={({ item, index }) => (
           <CardItem item={item} index={index} scrollX={scrollX} balance={balance} />
         )}

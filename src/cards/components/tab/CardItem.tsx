@@ -29,15 +29,17 @@ interface CardItemProps {
 export const CardItem = ({ item, index, scrollX, balance }: CardItemProps) => {
   const styles = useCardPageStyles();
   const { user } = useAuth();
-  const { fontScale } = useWindowDimensions();
+  const { width, fontScale } = useWindowDimensions();
   const follow = (aside: number) =>
     scrollX.interpolate({
-      inputRange: [index - 1, index, index + 1].map((page) => page * wp(100)),
+      inputRange: [index - 1, index, index + 1].map((page) => page * width),
       outputRange: [aside, 1, aside],
       extrapolate: 'clamp',
     });
   return (
-    <Animated.View style={[styles.page, { opacity: follow(0.8), transform: [{ scale: follow(0.9) }] }]}>
+    <Animated.View
+      style={[styles.page, { width, opacity: follow(0.8), transform: [{ scale: follow(0.9) }] }]}
+    >
       <View style={styles.card}>
         <Image source={item.image} resizeMode="cover" style={styles.picture} alt="" />
         <View style={styles.face}>

@@ -6,13 +6,11 @@ import { edgeToEdge, PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 const CARD_HEIGHT = 220;
 const DISC = 48;
 
-/** From the start of one benefit to that of the next. */
-export const BENEFIT_WIDTH = wp(100) - 80;
-const BENEFIT_GAP = wp(3);
+export const BENEFIT_GAP = wp(3);
 
 const createStyles = themed(({ colors, typography, borderRadius, shadows }) => ({
   carousel: edgeToEdge,
-  page: { width: wp(100), paddingBottom: hp(2) },
+  page: { paddingBottom: hp(2) },
   card: {
     height: CARD_HEIGHT,
     marginHorizontal: PAGE_MARGIN,
@@ -76,7 +74,6 @@ const createStyles = themed(({ colors, typography, borderRadius, shadows }) => (
   // The gap after the last benefit is part of this space.
   benefits: { paddingLeft: PAGE_MARGIN, paddingRight: PAGE_MARGIN - BENEFIT_GAP },
   benefit: {
-    width: BENEFIT_WIDTH - BENEFIT_GAP,
     marginRight: BENEFIT_GAP,
     padding: 20,
     borderRadius: borderRadius.xl,

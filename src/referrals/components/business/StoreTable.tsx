@@ -43,7 +43,7 @@ const StoreRow = ({ referral, isWrapped, isFirst }: StoreRowProps) => {
 export const StoreTable = ({ referrals }: { referrals: StoreReferral[] }) => {
   const shared = useReferralStyles();
   const styles = useBusinessReferralStyles();
-  const isWrapped = !fitColumns(referrals, useWindowDimensions().fontScale);
+  const isWrapped = !fitColumns(referrals, useWindowDimensions());
   return (
     <View role="table" style={[shared.card, styles.table]}>
       {isWrapped ? null : (

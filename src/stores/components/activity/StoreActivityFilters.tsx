@@ -1,6 +1,5 @@
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -9,8 +8,6 @@ import { SheetScrollView } from '@/ui/Sheet';
 import { SheetHeader } from '@/ui/SheetHeader';
 import { ACTIVITY_FILTERS, toggled, type ActivityChoice } from '../../rules/activityFilter';
 import { useStoreActivityStyles } from './useStoreActivityStyles';
-
-const LEAST_FOOT = 20;
 
 interface StoreActivityFiltersProps {
   choice: ActivityChoice;
@@ -29,7 +26,6 @@ export const StoreActivityFilters = ({
   ref,
 }: StoreActivityFiltersProps) => {
   const styles = useStoreActivityStyles();
-  const { bottom } = useSafeAreaInsets();
   return (
     <FixedBottomSheet ref={ref} height={800} openDuration={250}>
       <SheetHeader title="Filters" onClose={onClose} />
@@ -56,7 +52,7 @@ export const StoreActivityFilters = ({
           </View>
         ))}
       </SheetScrollView>
-      <View style={[styles.buttons, { marginBottom: Math.max(bottom, LEAST_FOOT) }]}>
+      <View style={styles.buttons}>
         <SecondaryButton title="Clear Filters" buttonStyle={styles.button} onPress={onClear} />
         <PrimaryButton title="Apply Filters" buttonStyle={styles.button} onPress={onClose} />
       </View>

@@ -80,6 +80,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   buttons: {
     flexDirection: 'row',
     gap: spacing.px.md,
+    marginBottom: 20,
     paddingHorizontal: spacing.px.xl,
     paddingTop: spacing.md,
     borderTopWidth: 1,

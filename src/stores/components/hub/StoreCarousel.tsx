@@ -4,12 +4,12 @@ import {
   Animated,
   Image,
   Text,
+  useWindowDimensions,
   View,
   type ImageSourcePropType,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
-import { wp } from '@/core/theme/size';
 import { edgeToEdge } from '@/ui/pageFrame';
 import { useBusinessStoreStyles } from './useBusinessStoreStyles';
 
@@ -41,26 +41,24 @@ const OFFERS: Offer[] = [
   },
 ];
 
-const PAGE = wp(100);
 const ASIDE = 0.8;
-
-const placePage = (_offers: unknown, index: number) => ({ length: PAGE, offset: PAGE * index, index });
 
 /** What stores offer, one card a page. */
 export const StoreCarousel = () => {
   const styles = useBusinessStoreStyles();
+  const { width } = useWindowDimensions();
   const [scrollX] = useState(() => new Animated.Value(0));
   const [current, setCurrent] = useState(0);
   const [follow] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { x: scrollX } } }], {
       useNativeDriver: true,
       listener: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-        setCurrent(Math.round(nativeEvent.contentOffset.x / PAGE)),
+        setCurrent(Math.round(nativeEvent.contentOffset.x / nativeEvent.layoutMeasurement.width)),
     }),
   );
   const scaleOf = (index: number) =>
     scrollX.interpolate({
-      inputRange: [index - 1, index, index + 1].map((page) => page * PAGE),
+      inputRange: [index - 1, index, index + 1].map((page) => page * width),
       outputRange: [ASIDE, 1, ASIDE],
       extrapolate: 'clamp',
     });
@@ -74,10 +72,10 @@ export const StoreCarousel = () => {
         scrollEventThrottle={16}
         data={OFFERS}
         keyExtractor={({ title }) => title}
-        getItemLayout={placePage}
+        getItemLayout={(_offers, index) => ({ length: width, offset: width * index, index })}
         onScroll={follow}
         renderItem={({ item, index }) => (
-          <Animated.View style={[styles.slide, { transform: [{ scale: scaleOf(index) }] }]}>
+          <Animated.View style={[styles.slide, { width, transform: [{ scale: scaleOf(index) }] }]}>
             <LinearGradient
               colors={item.colors}
               start={{ x: 0, y: 0 }}

@@ -1,11 +1,11 @@
-import { panelHeight, wp } from '@/core/theme/size';
+import { panelHeight } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { PAGE_MARGIN, whiteCard } from '@/ui/pageFrame';
 
 const DISC = 40;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  slide: { flexGrow: 1, width: wp(100), paddingHorizontal: PAGE_MARGIN },
+  slide: { paddingHorizontal: PAGE_MARGIN },
   panel: {
     flexGrow: 1,
     alignItems: 'center',

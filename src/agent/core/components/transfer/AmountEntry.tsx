@@ -165,7 +165,7 @@ const createStyles = themed(({ colors }) => ({
   },
   wrong: { color: colors.error },
   // Beside the line, so that the figures stand in the middle.
-  pencil: { position: 'absolute', left: '100%', marginLeft: wp(2) },
+  pencil: { position: 'absolute', right: -(wp(2) + hp(2)) },
   underline: { width: wp(16), height: 2, marginTop: hp(0.5), borderRadius: 1 },
   overSymbol: { marginBottom: hp(2) },
   symbol: { marginHorizontal: wp(2) },

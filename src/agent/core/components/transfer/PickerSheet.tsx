@@ -71,7 +71,7 @@ const PickerList = ({
       <ChoiceList
         chosen={options.findIndex(({ key }) => key === selectedKey)}
         data={searchPicker(options, search)}
-        contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(2)) }}
+        contentContainerStyle={{ paddingBottom: insets.bottom + hp(2) }}
         keyExtractor={({ key }) => key}
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={

@@ -4,12 +4,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { CK } from './colors';
 
-const LEAST_ROOM = 14;
+const ROOM_BELOW = 18;
 
 /** Holds the buttons of a step at the foot of the screen. */
 export const BottomBar = ({ children }: PropsWithChildren) => {
   const { bottom } = useSafeAreaInsets();
-  return <View style={[styles.bar, { paddingBottom: Math.max(bottom, LEAST_ROOM) + 4 }]}>{children}</View>;
+  return <View style={[styles.bar, { paddingBottom: bottom + ROOM_BELOW }]}>{children}</View>;
 };
 
 const styles = StyleSheet.create({

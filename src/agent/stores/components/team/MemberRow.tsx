@@ -121,7 +121,14 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primaryLight,
   },
   who: { flexGrow: 1, flexShrink: 1, flexDirection: 'row' },
-  standing: { flexDirection: 'row', alignItems: 'center', gap: wp(2.5), marginLeft: 'auto' },
+  // Shrinks, or a phone would take the name to need no room.
+  standing: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(2.5),
+    marginLeft: 'auto',
+  },
   name: { flexShrink: 1, color: colors.text },
   you: { color: colors.text },
   below: { marginLeft: TILE + wp(2.5) },

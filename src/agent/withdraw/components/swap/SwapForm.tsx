@@ -181,8 +181,8 @@ const createStyles = themed(({ colors }) => ({
   },
   amount: { minHeight: 44, padding: 0, color: colors.text, fontFamily: 'MontserratBold' },
   tooMuch: { color: colors.error },
-  // The button between the two boxes lies over their edges.
-  between: { zIndex: 1, alignItems: 'center', marginVertical: -hp(1.2) },
+  // The button between the two boxes lies over their edges: on a phone, only a higher elevation does that.
+  between: { zIndex: 1, elevation: 4, alignItems: 'center', marginVertical: -hp(1.2) },
   flip: {
     width: 44,
     height: 44,

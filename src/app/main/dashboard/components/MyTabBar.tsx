@@ -126,7 +126,7 @@ const createStyles = themed(({ colors }) => ({
   label: { marginVertical: wp(1), fontSize: legible(wp(2.5)), fontWeight: '500' },
   centre: {
     position: 'absolute',
-    left: (wp(100) - CENTRE_SIZE) / 2,
+    alignSelf: 'center',
     zIndex: 10,
     width: CENTRE_SIZE,
     height: CENTRE_SIZE,

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, View, type ImageSourcePropType } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
-import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { edgeToEdge } from '@/ui/pageFrame';
 
 const TURN_MS = 3000;
 
@@ -45,17 +45,15 @@ export const P2PBanner = () => {
 };
 
 const createStyles = themed(() => ({
-  // Wider than what is above and below it: it spans the window.
   block: {
-    alignSelf: 'center',
-    width: wp(100),
+    ...edgeToEdge,
     height: 150,
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingVertical: 10,
   },
   // The ground behind the pictures, which do not fill every window.
-  frame: { overflow: 'hidden', width: wp(95), height: 110, borderRadius: 8, backgroundColor: '#E8E6F7' },
+  frame: { overflow: 'hidden', width: '95%', height: 110, borderRadius: 8, backgroundColor: '#E8E6F7' },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   unseen: { opacity: 0 },
   dots: { flexDirection: 'row', gap: 6 },

@@ -1,4 +1,4 @@
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, legible } from '@/core/theme/size';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { whiteCard } from '@/ui/pageFrame';
@@ -8,12 +8,13 @@ const DOT = 12;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   body: { flex: 1, backgroundColor: colors.background },
-  list: { flexGrow: 1, alignItems: 'center', paddingTop: spacing.sm, paddingBottom: 24 },
-  notice: { width: wp(92) },
-  pages: { width: wp(92), justifyContent: 'flex-end', marginTop: 0 },
+  list: { flexGrow: 1, paddingTop: spacing.sm, paddingBottom: 24 },
+  notice: { alignSelf: 'center', width: '92%' },
+  pages: { alignSelf: 'center', width: '92%', justifyContent: 'flex-end', marginTop: 0 },
 
   card: {
-    width: wp(92),
+    alignSelf: 'center',
+    width: '92%',
     marginBottom: spacing.lg,
     padding: 16,
     ...whiteCard,

@@ -7,10 +7,10 @@ export const ID_ICON = 16;
 /** The looks of a trade's card, and of the grey one that stands in for it. */
 export const tradeItemThemedStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   list: { flexGrow: 1, paddingTop: spacing.lg, paddingBottom: 24 },
-  notice: { alignSelf: 'center', width: wp(92) },
+  notice: { alignSelf: 'center', width: '92%' },
   card: {
     alignSelf: 'center',
-    width: wp(92),
+    width: '92%',
     marginBottom: spacing.lg,
     padding: 16,
     ...whiteCard,

@@ -1,5 +1,5 @@
 import { useState, type ReactElement } from 'react';
-import { FlatList, StatusBar, Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
@@ -11,6 +11,7 @@ import { HeaderButton } from '@/ui/HeaderButton';
 import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SearchBox } from '@/ui/SearchBox';
+import { useStatusBarSpace } from '@/ui/statusBarSpace';
 
 interface ListHeaderProps {
   title: string;
@@ -36,7 +37,7 @@ export const ListHeader = ({
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, { paddingTop: useStatusBarSpace() }]}>
       <View style={styles.bar}>
         <HeaderButton
           icon="arrow-left"
@@ -137,7 +138,6 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   content: { flexGrow: 1, paddingBottom: 24 },
   // As high as the header of the other pages.
   header: {
-    paddingTop: StatusBar.currentHeight ?? 24,
     paddingHorizontal: PAGE_MARGIN,
     paddingBottom: spacing.md,
     backgroundColor: colors.background,

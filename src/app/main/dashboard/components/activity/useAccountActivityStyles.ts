@@ -48,7 +48,9 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontWeight: typography.weights.semibold,
   },
   date: { marginTop: 4, color: colors.textMuted, fontSize: typography.sizes.sm },
+  // Shrinks, or a phone would take the names to need no room.
   amount: {
+    flexShrink: 1,
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.bold,
     fontVariant: ['tabular-nums'],

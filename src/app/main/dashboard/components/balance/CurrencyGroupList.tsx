@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { LayoutAnimation, Text, TextInput, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -25,7 +24,6 @@ interface CurrencyGroupListProps {
 export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const [opened, setOpened] = useState<ReadonlySet<string>>(new Set());
   const groups = groupCurrencies(labels);
@@ -117,7 +115,7 @@ export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListPr
         keyExtractor={({ code }) => code}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: Math.max(bottom, hp(3)) }}
+        contentContainerStyle={styles.groups}
         ItemSeparatorComponent={() => <View style={styles.line} />}
         ListEmptyComponent={<Text style={styles.empty}>No results found</Text>}
         renderItem={({ item }) => renderGroup(item)}
@@ -151,6 +149,7 @@ const createStyles = themed(({ colors, typography, spacing, borderRadius }) => (
     color: colors.text,
     fontSize: typography.sizes.md,
   },
+  groups: { paddingBottom: hp(3) },
   group: {
     flexDirection: 'row',
     alignItems: 'center',
