@@ -26,6 +26,8 @@ jest.mock('expo-notifications', () => ({
   unregisterForNotificationsAsync: jest.fn(async () => undefined),
 }));
 
+jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
+
 // The secure store of a test is a plain map; tests may read and fill it through the module itself.
 jest.mock('expo-secure-store', () => {
   const entries = new Map<string, string>();

@@ -29,7 +29,7 @@ interface StillLookingProps {
 /** Stands below a button that waits for its answer. When that takes long it says so, and comes into sight. */
 export const StillLooking = ({
   isBusy,
-  text = 'This is taking longer than usual. We are still checking whether it went through.',
+  text = 'This is taking longer than usual. We are still waiting for an answer.',
 }: StillLookingProps) => {
   const styles = useStyles(createStyles);
   const isLate = useIsLate(isBusy);

@@ -101,8 +101,8 @@ const loadOnce = ({ amount, cardId, onSearch }: LoadOrder) =>
 export const APPLYING = ['cards', 'application'] as const;
 
 interface Application {
-  /** What the request for the card will hold. */
-  asked: Partial<CardRequest>;
+  /** Tells the application from others, however its person is described the next time. */
+  cardType: CardRequest['card_type'];
   send: () => Promise<CardApplicationReceipt>;
 }
 
@@ -110,8 +110,12 @@ export const cardMutations = {
   cardApplication: () =>
     mutationOptions({
       mutationKey: APPLYING,
-      mutationFn: ({ asked, send }: Application) =>
-        addOnce<CardRequest, CardApplicationReceipt>({ list: cardQueries.requests(), asked, send }),
+      mutationFn: ({ cardType, send }: Application) =>
+        addOnce<CardRequest, CardApplicationReceipt>({
+          list: cardQueries.requests(),
+          asked: { card_type: cardType },
+          send,
+        }),
       onSettled: readAfterApplication,
       onError: logFailure('Card application failed'),
     }),

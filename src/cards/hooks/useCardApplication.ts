@@ -19,7 +19,7 @@ export const useCardApplication = () => {
 
   /** Gives the receipt of an application that was accepted; `refusal` is the title of the alert for all others. */
   const apply = async (
-    asked: Partial<CardRequest>,
+    cardType: CardRequest['card_type'],
     send: () => Promise<CardApplicationReceipt>,
     refusal: string,
   ): Promise<CardApplicationReceipt | undefined> => {
@@ -29,7 +29,7 @@ export const useCardApplication = () => {
       return undefined;
     }
     try {
-      const answer = await application.mutateAsync({ asked, send });
+      const answer = await application.mutateAsync({ cardType, send });
       tell('Success', 'Card application was successful', showRequests);
       return 'application_id' in answer ? answer : {};
     } catch (failure) {

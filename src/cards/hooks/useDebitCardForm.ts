@@ -84,9 +84,7 @@ export const useDebitCardForm = () => {
       screen.showAlert('Oops!', 'An error occurred');
       return;
     }
-    const { nameOnCard, city, postalCode } = formData;
-    const asked = { name_on_card: nameOnCard, card_type: cardType, city, postal_code: postalCode };
-    const receipt = await application.apply(asked, () => cardRepository.cardApplication(body), 'Oops!');
+    const receipt = await application.apply(cardType, () => cardRepository.cardApplication(body), 'Oops!');
     if (!receipt) return;
     await trackCardPurchase({
       user,

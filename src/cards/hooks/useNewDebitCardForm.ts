@@ -73,9 +73,7 @@ export const useNewDebitCardForm = () => {
   };
 
   const submit = async () => {
-    const { nameOnCard, city, postalCode } = form;
-    const asked = { name_on_card: nameOnCard, card_type: cardType, city, postal_code: postalCode };
-    const receipt = await application.apply(asked, send, 'Error');
+    const receipt = await application.apply(cardType, send, 'Error');
     if (!receipt) return;
     void trackCardPurchase({
       user,

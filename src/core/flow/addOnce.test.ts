@@ -1,5 +1,4 @@
 import { queryClient } from '@/core/data/queryClient';
-import { forgetSessionLists } from '@/core/data/storedList';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { addOnce } from './addOnce';
 import { pause } from './pause';
@@ -12,8 +11,6 @@ jest.mock('@/core/auth/confirmSession', () => ({
     return async () => mockPerson === asked;
   },
 }));
-
-beforeEach(forgetSessionLists);
 
 const silence = new HttpFailure('', { code: 'ECONNABORTED' });
 

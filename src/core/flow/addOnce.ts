@@ -35,6 +35,9 @@ interface OpenAddition {
 
 const openAdditions = storedList('open-additions', (row) => row as unknown as OpenAddition);
 
+/** Who asks for the same after that may well want another one. */
+const REPEATED_WITHIN_MS = 10 * 60_000;
+
 /** A list that can never be read locks nobody out for good. */
 const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
 
@@ -88,19 +91,17 @@ interface Addition<Row, Added> extends Omit<
   isRowAnswered?: boolean;
 }
 
-/**
- * Adds a record to one of the person's lists. Where the answer was lost, the list tells whether it has arrived: what
- * was there before is not it, however alike. As long as nobody can tell, the same is looked for and not sent again.
- */
-export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
-  list,
-  asked,
-  isAskedFor = (row) => hasTexts(row, asked),
-  isRowAnswered = false,
-  ...order
-}: Addition<Row, Added>): Promise<Added | Row> => {
-  const isStillSignedIn = await rememberSession();
-  const key = await keyOf(list.queryKey, asked);
+const add = async <Row extends { id?: unknown }, Added>(
+  key: string,
+  isStillSignedIn: () => Promise<boolean>,
+  {
+    list,
+    asked,
+    isAskedFor = (row) => hasTexts(row, asked),
+    isRowAnswered = false,
+    ...order
+  }: Addition<Row, Added>,
+): Promise<Added | Row> => {
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
 
   const known = lastRead(list.queryKey);
@@ -155,7 +156,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
 
   /** What an earlier try has brought about. Fails as long as nobody can tell, or it may still arrive. */
   const findLost = async ({ until, seenAt: wasSeenAt }: OpenAddition) => {
-    const isOld = Date.now() > until + ARRIVES_WITHIN_MS;
+    const isOld = Date.now() > until + REPEATED_WITHIN_MS;
     let arrived: Row | undefined;
     try {
       arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
@@ -168,7 +169,7 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
       throw mayBeCarriedOut(failure) ? failure : noAnswer();
     }
     if (!arrived || !isOld) return arrived;
-    // By now the same may be meant as another one: that is for the person to decide, who has to look first.
+    // That is for the person to decide, who has to look first.
     await note();
     throw noAnswer();
   };
@@ -177,9 +178,9 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
     let until = Date.now() + ARRIVES_WITHIN_MS;
     seenAt = undefined;
     await note(until);
-    void reading?.then(() =>
-      openAdditions.change((all) => all.map((each) => (each.key === key ? { before, ...each } : each))),
-    );
+    const addBefore = () =>
+      openAdditions.change((all) => all.map((each) => (each.key === key ? { before, ...each } : each)));
+    if (!before) void reading?.then(addBefore);
     const send = () =>
       order.send().catch((failure: unknown) => {
         // Only a server that may be slow can be at work on it for that long.
@@ -201,4 +202,24 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   await note();
   noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
   return added;
+};
+
+/** By their keys. */
+const underWay = new Map<string, Promise<unknown>>();
+
+/**
+ * Adds a record to one of the person's lists. Where the answer was lost, the list tells whether it has arrived: what
+ * was there before is not it, however alike. As long as nobody can tell, the same is looked for and not sent again.
+ * Who leaves the form and asks for the same meanwhile waits for the first.
+ */
+export const addOnce = async <Row extends { id?: unknown }, Added = Row>(
+  addition: Addition<Row, Added>,
+): Promise<Added | Row> => {
+  const isStillSignedIn = await rememberSession();
+  const key = await keyOf(addition.list.queryKey, addition.asked);
+  const earlier = underWay.get(key) as Promise<Added | Row> | undefined;
+  if (earlier) return earlier;
+  const adding = add(key, isStillSignedIn, addition).finally(() => underWay.delete(key));
+  underWay.set(key, adding);
+  return adding;
 };

@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/data/queryClient';
-import { forgetSessionLists } from '@/core/data/storedList';
+import { plainStore } from '@/platform/plainStore';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { addBankAccount, applyAsBroker, openTrade } from './additions';
 import { failureText, isTradingAlready } from './failureText';
@@ -21,7 +21,7 @@ const RUNNING = refusal('You have an existing  active\n trade with this user');
 
 beforeEach(async () => {
   queryClient.clear();
-  await forgetSessionLists();
+  await plainStore.remove('open-additions');
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
 });

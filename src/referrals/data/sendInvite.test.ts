@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/data/queryClient';
-import { forgetSessionLists } from '@/core/data/storedList';
+import { plainStore } from '@/platform/plainStore';
 import { answerWith } from '@/core/testing/backEnd';
 import { EMPTY_INVITE } from '../rules/invites';
 import { referralRepository } from './ReferralRepository';
@@ -12,7 +12,7 @@ const ROW = { id: 9, name: 'Ada', email: 'ada@example.com', message: INVITE.mess
 
 beforeEach(async () => {
   queryClient.clear();
-  await forgetSessionLists();
+  await plainStore.remove('open-additions');
   jest.useFakeTimers();
   for (const method of ['log', 'error'] as const) jest.spyOn(console, method).mockImplementation();
 });

@@ -60,11 +60,13 @@ const createInvoiceOnce = ({ params, storeId, onSearch }: Addition<NewStoreInvoi
   });
 };
 
-const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) =>
-  addOnce({
+const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => {
+  // The same refund may be described in other words the second time.
+  const { description: _description, ...asked } = params;
+  return addOnce({
     list: storeQueries.refunds(storeId),
-    asked: params,
-    isAskedFor: isLike(params),
+    asked,
+    isAskedFor: isLike(asked),
     send: async () => {
       const answer = await storeRepository.refundStoreInvoice(params, storeId);
       // Money that is under way is looked for like money of which nobody has said anything.
@@ -73,6 +75,7 @@ const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) =>
     },
     onSearch,
   });
+};
 
 const addMemberOnce = ({ params, storeId }: Change<NewStoreUser>) => {
   const { invite_email, role } = params;

@@ -6,7 +6,6 @@ import type { TransferPayload } from '../data/records/transfers';
 import { readEarlierTransfer } from '../data/transfersInDoubt';
 import { useTransferOtp, type ConfirmResult } from './useTransferOtp';
 
-jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
 beforeEach(() => {

@@ -10,7 +10,7 @@ export const SettingUp = ({ subject }: { subject: 'deposit' | 'payment' }) => {
       title={`Setting up your ${subject}…`}
       text={
         isLate
-          ? 'This is taking longer than usual. We are still checking whether it went through.'
+          ? 'This is taking longer than usual. We are still waiting for an answer.'
           : 'This takes a few seconds.'
       }
     />

@@ -3,7 +3,6 @@ import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { placeOnce } from './placeOnce';
 
-jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 let mockIds = 0;
 jest.mock('@/platform/randomId', () => ({ randomId: () => `key-${(mockIds += 1)}` }));

@@ -6,7 +6,6 @@ import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { startOrFindCheckout } from './startOrFindCheckout';
 
-jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
 const request = {

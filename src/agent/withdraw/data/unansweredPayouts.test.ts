@@ -2,8 +2,6 @@ import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import type { PayoutOrder } from '../rules/bankOrder';
 import { notedPayout } from './unansweredPayouts';
 
-jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
-
 const ADA = { id: 'a', label: 'Ada Obi', maskedAccount: '•••• 1234' };
 const HER_OTHER = { id: 'b', label: 'Ada Obi', maskedAccount: '•••• 9999' };
 const JOE = { id: 'j', label: 'Joe Ray' };

@@ -64,12 +64,15 @@ export const tellOfDispute = async (
   const filed = isRow(answer) ? readDispute(answer) : undefined;
   const dispute = filed?.respondent_name ? filed : await findArrived(() => currentDispute(tradeId));
   const latest = knownOf(tradeId);
-  const { trade, offer, bankAccount } = latest.offer ? latest : known;
+  const { trade, ...seen } = latest.offer ? latest : known;
   if (!dispute || !trade) {
     // The filing and the trade that shows it both lead here: the notice may be out by now.
     if (!(await isUntold(tradeId))) return;
     throw new Error('The dispute could not be read.');
   }
+  // Who has left early may not have read the offer, which names the account that was to be paid.
+  const reading = seen.offer ? seen : queryClient.fetchQuery(tradeQueries.offer(tradeId, trade.offer_id));
+  const { offer, bankAccount } = await Promise.resolve(reading).catch(() => seen);
   const notice = [...NOTICES, String(tradeId)];
   const told = queryClient.getQueryData<Notice>(notice);
   // The answer to a filing may lack the id: then it is the same dispute that the trade's list names.

@@ -1,10 +1,14 @@
 import { useMutation, useMutationState, type Mutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import { report } from '@/core/errors/reported';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert as showAlertAnywhere } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { failureText } from '../../data/failureText';
@@ -39,6 +43,22 @@ interface Problem {
   step?: TradeStep;
 }
 
+const UNDONE: Record<TradeStep, string> = {
+  pay: 'Trade Not Marked as Paid',
+  release: 'USD Not Released',
+  cancel: 'Trade Not Cancelled',
+  dispute: 'Dispute Not Opened',
+};
+
+/** The trade runs out of time meanwhile, so that its person has to know of it wherever they are. */
+const tellAfterLeaving = (tradeId: Id, step: TradeStep, text: string) =>
+  whenMoneyRests(() =>
+    showAlertAnywhere(UNDONE[step], text, [
+      { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
+      { text: 'OK' },
+    ]),
+  );
+
 const useStepsUnderWay = (mutationKey: Id[]) =>
   useMutationState({
     filters: { mutationKey, status: 'pending' },
@@ -47,7 +67,7 @@ const useStepsUnderWay = (mutationKey: Id[]) =>
 
 /** The steps that a side asks for: one at a time, and after each the trade as it really stands. */
 export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
-  const { showAlert } = useScreen();
+  const { showAlert, isInFront } = useScreen();
   const [problem, setProblem] = useState<Problem>();
   const [hasReceived, setHasReceived] = useState(false);
   const [releaseHint, setReleaseHint] = useHint();
@@ -94,6 +114,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       return undefined;
     }
     setSending(true);
+    const session = rememberSession();
     try {
       const answer = await asking.mutateAsync(step);
       following.mutate(step);
@@ -101,7 +122,10 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       return { answer };
     } catch (failure) {
       report('A step of a trade failed:', failure);
-      setProblem({ text: isPendingFailure(failure) ? NO_WORDS : failureText(failure), step });
+      const text = isPendingFailure(failure) ? NO_WORDS : failureText(failure);
+      setProblem({ text, step });
+      const isSamePerson = await session;
+      if (!isInFront() && (await isSamePerson())) tellAfterLeaving(tradeId, step, text);
       return undefined;
     } finally {
       setSending(false);
