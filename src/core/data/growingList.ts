@@ -72,7 +72,7 @@ export const useGrowingList = <Page, Item extends Row>({
   const newestKey = newestKeyOf(queryKey);
   const rowsIn = (pages: Page[]) => eachOnce(pages.flatMap(rowsOf));
   const [isRestarting, setRestarting] = useState(false);
-  const [hasRestartFailed, setRestartFailed] = useState(false);
+  const [restartError, setRestartError] = useState<Error | null>(null);
 
   const list = useInfiniteQuery<Page, Error, Pages, QueryKey, number>({
     ...options,
@@ -109,7 +109,7 @@ export const useGrowingList = <Page, Item extends Row>({
   });
 
   // Whatever reads the newest page later ends that failure.
-  const error = list.error ?? (hasRestartFailed ? newest.error : null);
+  const error = list.error ?? (restartError === newest.error ? restartError : null);
   const loaded = rowsIn(list.data?.pages ?? []);
   const refetch = async () => {
     if (readPage) await list.refetch();
@@ -149,9 +149,9 @@ export const useGrowingList = <Page, Item extends Row>({
     restart: async () => {
       if (!readPage || !list.data) return refetch();
       setRestarting(true);
-      const { data: page, isSuccess, isError } = await newest.refetch();
+      const { data: page, isSuccess, error: failure } = await newest.refetch();
       if (isSuccess) await beginWith(page);
-      setRestartFailed(isError);
+      setRestartError(failure);
       setRestarting(false);
     },
   };

@@ -95,6 +95,33 @@ test.each<[string, Error, number]>([
   jest.useRealTimers();
 });
 
+test('what was carried out while every answer was cut is found by the next try', async () => {
+  jest.useFakeTimers();
+  const rows = [{ id: 1, name: 'Fee' }];
+  let isCut = true;
+  const queryFn = async () => {
+    if (isCut) throw cut;
+    return [...rows];
+  };
+  const send = jest.fn(async () => {
+    rows.push({ id: 2, name: 'Fee' });
+    throw cut;
+  });
+  const list = { queryKey: ['fees'], queryFn };
+  queryClient.setQueryData(list.queryKey, [...rows]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  const add = async (name: string) => {
+    const adding = addOnce({ list, asked: { name }, send }).catch(() => 'lost');
+    await jest.advanceTimersByTimeAsync(40_000);
+    return adding;
+  };
+  expect(await add('Fee')).toBe('lost');
+  isCut = false;
+  expect(await add('fee ')).toEqual({ id: 2, name: 'Fee' });
+  expect(send).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
 test('an empty list does not go on saying that there is none', async () => {
   const queryKey = ['notes'];
   queryClient.setQueryData(queryKey, []);

@@ -6,9 +6,10 @@ import { hasTexts, plainText } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { statusOf } from '@/core/errors/failureFacts';
+import { refusalOf } from '@/core/http/HttpFailure';
 import { digest } from '@/platform/digest';
 import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
-import { isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { isInDoubt, isUnreached, mayBeCarriedOut } from './pendingFailure';
 import { findNew, readBefore, sendOnce, waitToSend, type Order } from './sendOnce';
 
 /** How a list is read through the query cache. */
@@ -17,9 +18,11 @@ export interface List<Row> {
   queryFn?: ((context: never) => Row[] | Promise<Row[]>) | SkipToken;
 }
 
-/** Reads a list as it is now. */
-export const readList = <Row>(list: List<Row>): Promise<Row[]> =>
-  queryClient.fetchQuery({ ...list, retry: 0, staleTime: 0 } as FetchQueryOptions<Row[]>);
+/** Reads a list as it is now: a read that is under way may have begun, or begin again, at another time. */
+export const readList = async <Row>(list: List<Row>): Promise<Row[]> => {
+  await queryClient.cancelQueries({ queryKey: list.queryKey, exact: true });
+  return queryClient.fetchQuery({ ...list, retry: 0, staleTime: 0 } as FetchQueryOptions<Row[]>);
+};
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface OpenAddition {
@@ -37,6 +40,8 @@ const openAdditions = storedList('open-additions', (row) => row as unknown as Op
 
 /** Who asks for the same after that may well want another one. */
 const REPEATED_WITHIN_MS = 10 * 60_000;
+const WENT_THROUGH =
+  'You asked for the same earlier, and it went through. Try again if you want another one.';
 
 /** A list that can never be read locks nobody out for good. */
 const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
@@ -47,7 +52,7 @@ const isOpen = ({ until, seenAt = until + LONGEST_UNSEEN_MS }: OpenAddition) =>
 
 /** Names what a person asks for. It goes out only once also after a new sign-in, and typed a little differently. */
 const keyOf = async (queryKey: QueryKey, asked: object) => {
-  const user = await userStorage.getUser();
+  const user = await userStorage.getUser().catch(() => null);
   return digest(
     JSON.stringify([user?.id, queryKey, asked], (_name, value: unknown) =>
       typeof value === 'string' ? plainText(value) : value,
@@ -154,24 +159,25 @@ const add = async <Row extends { id?: unknown }, Added>(
     ]);
   };
 
+  const tellSearch = () => order.onSearch?.(noAnswer());
+
   /** What an earlier try has brought about. Fails as long as nobody can tell, or it may still arrive. */
   const findLost = async ({ until, seenAt: wasSeenAt }: OpenAddition) => {
     const isOld = Date.now() > until + REPEATED_WITHIN_MS;
     let arrived: Row | undefined;
     try {
-      arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
+      arrived = (await findArrived(look, looksUntil(until), tellSearch)) ?? (await look());
       // Without a connection the search has ended early.
       if (!arrived && Date.now() < until) throw noAnswer();
     } catch (failure) {
       // Told once that nobody can tell, people look for themselves: further tries prolong nothing.
       if (seenAt && !wasSeenAt) await note(until);
       // That the list is refused says nothing of what was asked for.
-      throw mayBeCarriedOut(failure) ? failure : noAnswer();
+      throw isInDoubt(failure) ? failure : noAnswer();
     }
     if (!arrived || !isOld) return arrived;
-    // That is for the person to decide, who has to look first.
     await note();
-    throw noAnswer();
+    throw refusalOf({ message: WENT_THROUGH });
   };
 
   const sendNew = async () => {
@@ -191,7 +197,8 @@ const add = async <Row extends { id?: unknown }, Added>(
       const wasReached = () => isReached;
       return await sendOnce<Added | Row>({ ...order, send, find, wasReached, isStillSignedIn });
     } catch (failure) {
-      const isOffline = isUnreached(failure) && !isReached;
+      // Noted without the list from before, an order that never left the phone could not be told from an older one.
+      const isOffline = isUnreached(failure) && !isReached && !before;
       await note(mayBeCarriedOut(failure) && !isOffline ? until : undefined);
       // Nobody could look for what has left the phone.
       throw isUnreached(failure) && isReached && !seenAt ? noAnswer() : failure;
@@ -218,7 +225,10 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>(
   const isStillSignedIn = await rememberSession();
   const key = await keyOf(addition.list.queryKey, addition.asked);
   const earlier = underWay.get(key) as Promise<Added | Row> | undefined;
-  if (earlier) return earlier;
+  if (earlier) {
+    addition.onSearch?.(noAnswer());
+    return earlier;
+  }
   const adding = add(key, isStillSignedIn, addition).finally(() => underWay.delete(key));
   underWay.set(key, adding);
   return adding;

@@ -33,7 +33,8 @@ export const readUntilArrived = (...keys: QueryKey[]) => {
   readAgain(...keys);
   // Begun anew each time, a slow read would never end.
   const look = () => keys.forEach((queryKey) => readAgainUnlessReading({ queryKey }));
-  for (const ms of LOOKS_MS.slice(1)) setTimeout(look, ms);
+  for (const ms of LOOKS_MS.slice(1, -1)) setTimeout(look, ms);
+  setTimeout(() => readAgain(...keys), ARRIVES_WITHIN_MS);
 };
 
 /** After so many looks in vain there is no connection, and nothing to be learned by waiting. */

@@ -6,18 +6,20 @@ import { Dimensions, PixelRatio } from 'react-native';
  */
 const LEAST_HEIGHT = 800;
 /**
- * Sizes in percent of the width are worked out from at most this width, that of a phone, so that they fit a wide
- * window, and the narrow one that is left when such a phone is folded.
+ * From this width on a window is no phone's. Sizes in percent of the width are then worked out from that of a narrow
+ * phone, so that they also fit the window that is left when such a device is folded.
  */
-const MOST_WIDTH = 412;
+const WIDE = 600;
+const NARROW_PHONE = 360;
 const SMALLEST_TEXT = 12;
 
 // Taken once at start: turning the phone or resizing the window changes no size.
 const { width, height } = Dimensions.get('window');
 
+const phoneWidth = width < WIDE ? width : NARROW_PHONE;
+
 /** A percentage of the window's width, in points. */
-export const wp = (percent: number) =>
-  PixelRatio.roundToNearestPixel((Math.min(width, MOST_WIDTH) * percent) / 100);
+export const wp = (percent: number) => PixelRatio.roundToNearestPixel((phoneWidth * percent) / 100);
 
 /** A percentage of the window's height, in points, for texts, gaps and buttons. */
 export const hp = (percent: number) =>

@@ -53,7 +53,7 @@ const createInvoiceOnce = ({ params, storeId, onSearch }: Addition<NewStoreInvoi
   const { id: _storeId, ...invoice } = params;
   return addOnce({
     list: storeQueries.invoices(storeId),
-    asked: invoice,
+    asked: { ...invoice, amount: Number(invoice.amount) },
     isAskedFor: isLike(invoice),
     send: () => storeRepository.createStoreInvoice(params),
     onSearch,
@@ -65,7 +65,7 @@ const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => 
   const { description: _description, ...asked } = params;
   return addOnce({
     list: storeQueries.refunds(storeId),
-    asked,
+    asked: { ...asked, amount: Number(asked.amount) },
     isAskedFor: isLike(asked),
     send: async () => {
       const answer = await storeRepository.refundStoreInvoice(params, storeId);

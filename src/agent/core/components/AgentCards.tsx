@@ -67,7 +67,7 @@ export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLo
 
 const createStyles = themed(({ colors }) => ({
   scroller: { marginHorizontal: -wp(5) },
-  row: { paddingHorizontal: wp(5), gap: wp(3) },
+  row: { flexGrow: 1, paddingHorizontal: wp(5), gap: wp(3) },
   card: {
     width: wp(40),
     padding: wp(4),
@@ -78,6 +78,6 @@ const createStyles = themed(({ colors }) => ({
   },
   sign: { height: hp(2.4) },
   dashed: { borderStyle: 'dashed', borderColor: colors.lightGray },
-  whole: { width: wp(90) },
+  whole: { flexGrow: 1 },
   name: { marginTop: hp(1.2), marginBottom: 2 },
 }));

@@ -53,11 +53,13 @@ const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: 
 /** One movement of money in full. */
 export const AgentTransactionDetail = () => {
   const navigation = useAppNavigation();
-  const { transaction, symbol = '' } = useRouteParams<'AgentTransactionDetail'>();
+  const { transaction, symbol: shown } = useRouteParams<'AgentTransactionDetail'>();
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
   const symbolFor = useTokenSymbol();
+  // The list may have been tapped before it knew the symbols.
+  const symbol = shown || symbolFor(transaction.tokenId ?? '');
   const card = useCardStyle();
   const { transactionId } = transaction;
   return (

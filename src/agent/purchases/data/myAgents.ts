@@ -65,7 +65,7 @@ export const useAgentBalances = (agent?: GenesisWallet) => {
     ...balances,
     knownSymbol: (tokenId: string) => {
       const symbol = symbolFor(tokenId);
-      return symbol === tokenId ? undefined : symbol;
+      return symbol === tokenId ? undefined : symbol || undefined;
     },
   };
 };

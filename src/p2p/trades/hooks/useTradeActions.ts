@@ -5,7 +5,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { report } from '@/core/errors/reported';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as showAlertAnywhere } from '@/platform/alerts';
@@ -51,13 +51,17 @@ const UNDONE: Record<TradeStep, string> = {
 };
 
 /** The trade runs out of time meanwhile, so that its person has to know of it wherever they are. */
-const tellAfterLeaving = (tradeId: Id, step: TradeStep, text: string) =>
+const tellAfterLeaving = (tradeId: Id, step: TradeStep, failure: unknown) => {
+  const [title, text] = mayBeCarriedOut(failure)
+    ? ['Not Confirmed Yet', 'This is taking longer than usual. Look at your trade before you try again.']
+    : [UNDONE[step], failureText(failure)];
   whenMoneyRests(() =>
-    showAlertAnywhere(UNDONE[step], text, [
+    showAlertAnywhere(title, text, [
       { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
       { text: 'OK' },
     ]),
   );
+};
 
 const useStepsUnderWay = (mutationKey: Id[]) =>
   useMutationState({
@@ -122,10 +126,9 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       return { answer };
     } catch (failure) {
       report('A step of a trade failed:', failure);
-      const text = isPendingFailure(failure) ? NO_WORDS : failureText(failure);
-      setProblem({ text, step });
+      setProblem({ text: isPendingFailure(failure) ? NO_WORDS : failureText(failure), step });
       const isSamePerson = await session;
-      if (!isInFront() && (await isSamePerson())) tellAfterLeaving(tradeId, step, text);
+      if (!isInFront() && (await isSamePerson())) tellAfterLeaving(tradeId, step, failure);
       return undefined;
     } finally {
       setSending(false);
