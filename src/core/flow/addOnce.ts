@@ -5,6 +5,7 @@ import { addToList, queryClient } from '@/core/data/queryClient';
 import { hasTexts, plainText } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { refusalOf } from '@/core/http/HttpFailure';
 import { digest } from '@/platform/digest';
@@ -19,8 +20,9 @@ export interface List<Row> {
 }
 
 /** Reads a list as it is now: a read that is under way may have begun, or begin again, at another time. */
-export const readList = async <Row>(list: List<Row>): Promise<Row[]> => {
-  await queryClient.cancelQueries({ queryKey: list.queryKey, exact: true });
+export const readList = <Row>(list: List<Row>): Promise<Row[]> => {
+  // Silently: who waits for that read gets what this one reads, and not what was known before.
+  void queryClient.cancelQueries({ queryKey: list.queryKey, exact: true }, { silent: true });
   return queryClient.fetchQuery({ ...list, retry: 0, staleTime: 0 } as FetchQueryOptions<Row[]>);
 };
 
@@ -34,6 +36,8 @@ interface OpenAddition {
   until: number;
   /** When the list was last read after that; missing as long as nobody could tell what became of it. */
   seenAt?: number;
+  /** Whether it most likely never left the phone, which is what its person was told. */
+  isCut?: boolean;
 }
 
 const openAdditions = storedList('open-additions', (row) => row as unknown as OpenAddition);
@@ -150,34 +154,32 @@ const add = async <Row extends { id?: unknown }, Added>(
   const look = async () => ((await isStillSignedIn()) ? find() : undefined);
 
   /** Keeps the order on the device until a look has told what became of it, and for some time after that. */
-  const note = async (until?: number) => {
+  const note = async (until?: number, isCut = false) => {
     if (!(await isStillSignedIn())) return;
-    const addition = until && { key, before, until, ...(seenAt && seenAt >= until && { seenAt }) };
+    const addition = until && { key, before, until, isCut, ...(seenAt && seenAt >= until && { seenAt }) };
     await openAdditions.change((all) => [
       ...all.filter((each) => each.key !== key && isOpen(each)),
       ...(addition ? [addition] : []),
     ]);
   };
 
-  const tellSearch = () => order.onSearch?.(noAnswer());
-
   /** What an earlier try has brought about. Fails as long as nobody can tell, or it may still arrive. */
-  const findLost = async ({ until, seenAt: wasSeenAt }: OpenAddition) => {
+  const findLost = async ({ until, seenAt: wasSeenAt, isCut }: OpenAddition) => {
     const isOld = Date.now() > until + REPEATED_WITHIN_MS;
     let arrived: Row | undefined;
     try {
-      arrived = (await findArrived(look, looksUntil(until), tellSearch)) ?? (await look());
+      arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
       // Without a connection the search has ended early.
       if (!arrived && Date.now() < until) throw noAnswer();
     } catch (failure) {
       // Told once that nobody can tell, people look for themselves: further tries prolong nothing.
       if (seenAt && !wasSeenAt) await note(until);
       // That the list is refused says nothing of what was asked for.
-      throw isInDoubt(failure) ? failure : noAnswer();
+      throw isInDoubt(failure) || (isCut && isUnreached(failure)) ? failure : noAnswer();
     }
     if (!arrived || !isOld) return arrived;
     await note();
-    throw refusalOf({ message: WENT_THROUGH });
+    throw getErrorPipeline().normalize(refusalOf({ message: WENT_THROUGH }));
   };
 
   const sendNew = async () => {
@@ -198,8 +200,8 @@ const add = async <Row extends { id?: unknown }, Added>(
       return await sendOnce<Added | Row>({ ...order, send, find, wasReached, isStillSignedIn });
     } catch (failure) {
       // Noted without the list from before, an order that never left the phone could not be told from an older one.
-      const isOffline = isUnreached(failure) && !isReached && !before;
-      await note(mayBeCarriedOut(failure) && !isOffline ? until : undefined);
+      const isCut = isUnreached(failure) && !isReached;
+      await note(mayBeCarriedOut(failure) && (before || !isCut) ? until : undefined, isCut);
       // Nobody could look for what has left the phone.
       throw isUnreached(failure) && isReached && !seenAt ? noAnswer() : failure;
     }

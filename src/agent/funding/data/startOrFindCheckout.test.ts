@@ -32,10 +32,12 @@ interface Lists {
   orders?: object[][];
 }
 
-const start = async (answer: Answer, { purchases, orders = [[]] }: Lists, asked = request) => {
+const start = async (answer: Answer, lists: Lists | 'unreadable', asked = request) => {
+  const { purchases, orders = [[]] } = lists === 'unreadable' ? { purchases: [] } : lists;
   const next = (lists: object[][]) => ({ body: { data: lists.length > 1 ? lists.shift() : lists[0] } });
   answerWith(async ({ method, path }) => {
     if (method === 'POST') return answer;
+    if (lists === 'unreadable') return { status: 500 };
     const list = next(path.includes('/payments/orders') ? orders : purchases);
     // Longer than the app waits for a list before it orders.
     await pause(6000);
@@ -83,4 +85,13 @@ test('one whose answer was lost is found when it appears, with its own order, or
   });
   await expect(start({ lost: 'network' }, { purchases: [[]] })).rejects.toThrow();
   expect(await start({ status: 409 }, { purchases: [[OTHER]] })).toMatchObject({ checkoutId: 'c2' });
+});
+
+test('one is found with where to pay although nothing could be read before, also at a new price', async () => {
+  await expect(start({ lost: 'network' }, 'unreadable')).rejects.toThrow();
+  const lists = { purchases: [[OTHER]], orders: [[order('new')]] };
+  expect(await start({ status: 409 }, lists, { ...request, fiatAmount: 10 })).toMatchObject({
+    checkoutId: 'c2',
+    order: { redirectUrl: 'https://pay/new' },
+  });
 });

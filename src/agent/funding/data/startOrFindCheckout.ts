@@ -21,6 +21,22 @@ interface Before {
   orders?: { id: string }[];
 }
 
+/** What the device keeps of the first try. */
+interface Facts {
+  fiatAmount?: FiatCheckoutRequest['fiatAmount'];
+  before?: Before;
+}
+
+/** What has come since; where nobody knows what was there before, the only one that fits. */
+const pickNew = <Row extends { id?: unknown }>(
+  rows: Row[],
+  before: { id: string }[] | undefined,
+  isAskedFor: (row: Row) => boolean,
+): Row | undefined => {
+  const fitting = rows.filter(isAskedFor);
+  return before ? findNew(fitting, before, () => true) : fitting.length === 1 ? fitting[0] : undefined;
+};
+
 /** All that was asked for, without the price of the moment. */
 const subjectOf = (request: FiatCheckoutRequest) =>
   digest(JSON.stringify({ ...request, externalQuoteId: '', fiatAmount: '' }));
@@ -46,26 +62,28 @@ export const startOrFindCheckout = async (
     return { purchases, orders };
   };
   const reading = readNow();
-  const kept = lost?.facts.before as Before | undefined;
-  // Without a connection the first try could read nothing.
-  const known = kept?.purchases && kept;
+  const first = lost?.facts as Facts | undefined;
   await waitToSend(reading);
-  await unansweredOrders.keep({ userId, key, facts: { before: known } });
-  if (!known) void reading.then((before) => unansweredOrders.add(key, { before }));
+  await unansweredOrders.keep({ userId, key, facts: { fiatAmount, ...first } });
+  // What is read before a further try may hold what the first one has begun.
+  if (!lost) void reading.then((before) => unansweredOrders.add(key, { before }));
 
   const find = async (): Promise<PendingCheckout | undefined> => {
-    const before = known ?? (await reading);
-    const own = findNew(await ownPurchases(userId, vanityName), before.purchases, () => true);
+    const before = lost ? (first?.before ?? {}) : await reading;
+    const own = pickNew(await ownPurchases(userId, vanityName), before.purchases, () => true);
     if (!own) return undefined;
     // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
-    const order = findNew(
+    const sums = [fiatAmount, first?.fiatAmount].map(toAmount);
+    const order = pickNew(
       await agentsRepository.getDepositOrders(userId),
       before.orders,
       (each) =>
         each.partnerKey === partnerKey &&
         each.fiatCurrency === fiatCurrency &&
-        toAmount(each.fiatAmount) === toAmount(fiatAmount),
+        sums.includes(toAmount(each.fiatAmount)),
     );
+    // It may be paid in another way.
+    if (!order && !before.purchases) return undefined;
     const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order ?? {};
     return {
       ...own,

@@ -5,6 +5,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { haptics } from '@/platform/haptics';
+import { HOLD_AFTER_WAIT_MS } from '@/platform/heldTaps';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -239,9 +240,14 @@ const OpenedTrade = ({ tradeId, justOpened = false }: TradeRouteParams['TradeDet
   const [isNew, setNew] = useState(true);
   const [isRefreshing, setRefreshing] = useState(false);
 
+  const [isUnseen, setUnseen] = useState(justOpened);
+
   useEffect(() => {
-    const timer = setTimeout(() => setNew(false), SKELETON_MS);
-    return () => clearTimeout(timer);
+    const timers = [
+      setTimeout(() => setNew(false), SKELETON_MS),
+      setTimeout(() => setUnseen(false), SKELETON_MS + HOLD_AFTER_WAIT_MS),
+    ];
+    return () => timers.forEach(clearTimeout);
   }, []);
 
   const refresh = async () => {
@@ -258,7 +264,7 @@ const OpenedTrade = ({ tradeId, justOpened = false }: TradeRouteParams['TradeDet
       isBusy={actions.running !== undefined}
       isMoving={actions.isSending}
       // Whoever has waited for the trade to open presses back, since nothing seems to happen.
-      isSaving={isNew && justOpened}
+      isSaving={isUnseen}
     >
       <Container
         title="Trade Details"
