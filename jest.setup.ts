@@ -26,6 +26,7 @@ jest.mock('expo-notifications', () => ({
   unregisterForNotificationsAsync: jest.fn(async () => undefined),
 }));
 
+jest.mock('@/platform/connection', () => ({ isDisconnected: jest.fn(async () => false) }));
 jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
 
 // The secure store of a test is a plain map; tests may read and fill it through the module itself.

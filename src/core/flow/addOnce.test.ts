@@ -1,7 +1,7 @@
 import { queryClient } from '@/core/data/queryClient';
 import { HttpFailure } from '@/core/http/HttpFailure';
+import { plainStore } from '@/platform/plainStore';
 import { addOnce } from './addOnce';
-import { pause } from './pause';
 import { mayBeCarriedOut } from './pendingFailure';
 
 let mockPerson = 'Ada';
@@ -12,135 +12,165 @@ jest.mock('@/core/auth/confirmSession', () => ({
   },
 }));
 
-const silence = new HttpFailure('', { code: 'ECONNABORTED' });
+const KEPT = 'open-additions';
 
-test('what got no answer is not added again while nobody can tell if it is there', async () => {
+beforeEach(async () => {
   jest.useFakeTimers();
-  const rows = [{ id: 1, name: 'Rent' }];
-  const send = jest.fn().mockRejectedValue(silence);
-  const queryFn = jest.fn(async () => [...rows]);
-  const add = () => addOnce({ list: { queryKey: ['bills'], queryFn }, asked: { name: 'Rent ' }, send });
-
-  queryFn.mockResolvedValueOnce([...rows]).mockRejectedValue(silence);
-  const outcome = async () => {
-    const added = add().catch(() => 'lost');
-    await jest.advanceTimersByTimeAsync(10_000);
-    return added;
-  };
-  expect(await outcome()).toBe('lost');
-  rows.push({ id: 2, name: 'Rent' });
-  expect(await outcome()).toBe('lost');
-  queryFn.mockImplementation(async () => [...rows]);
-  expect(await outcome()).toEqual({ id: 2, name: 'Rent' });
-  expect(send).toHaveBeenCalledTimes(1);
-
-  // The same may be wanted twice.
-  send.mockResolvedValue({ id: 3, name: 'Rent' });
-  expect(await outcome()).toEqual({ id: 3, name: 'Rent' });
-  jest.useRealTimers();
+  queryClient.clear();
+  await plainStore.remove(KEPT);
 });
+afterEach(() => jest.useRealTimers());
 
-const answeredWith = (status: number) =>
-  new HttpFailure('', { response: { status, statusText: '', headers: {}, data: {} } });
-const refused = answeredWith(403);
-const gaveUp = answeredWith(504);
+const refusal = new HttpFailure('', { response: { status: 403, statusText: '', headers: {}, data: {} } });
+const silence = new HttpFailure('', { code: 'ECONNABORTED' });
 const cut = new HttpFailure('The server cannot be reached. Please check your network connection.');
 
-test.each<[string, Error | undefined, number, number]>([
-  ['is out of reach', silence, 300, 1],
-  ['is refused', refused, 300, 1],
-  ['is refused for good, but nobody is locked out', refused, 25 * 3600, 2],
-  ['can be read again', undefined, 3600, 2],
-])('what could not be looked for goes out again only after a look: the list %s', async (...given) => {
-  const [name, noList, afterS, sent] = given;
-  jest.useFakeTimers();
-  const send = jest.fn().mockRejectedValue(silence);
-  const queryFn = jest.fn(async () => []);
-  const add = async () => {
-    const adding = addOnce({ list: { queryKey: ['cards', name], queryFn }, asked: { name }, send });
-    const outcome = adding.catch((failure: unknown) => (mayBeCarriedOut(failure) ? 'lost' : 'refused'));
-    await jest.advanceTimersByTimeAsync(40_000);
-    return outcome;
+/** A back end with one bill of before. */
+const backEnd = () => {
+  const rows = [{ id: 1, name: 'Rent' }];
+  const state = {
+    rows,
+    /** What the list answers with in place of its rows. */
+    noList: undefined as Error | undefined,
+    /** What an order answers with in place of its record. */
+    noAnswer: undefined as Error | undefined,
+    /** Whether an order arrives all the same. */
+    arrives: true,
+    sent: 0,
   };
-  queryFn.mockResolvedValueOnce([]).mockRejectedValue(noList ?? silence);
-  expect(await add()).toBe('lost');
-  await jest.advanceTimersByTimeAsync(afterS * 1000);
-  if (!noList) queryFn.mockResolvedValue([]);
-  expect(await add()).toBe('lost');
-  expect(send).toHaveBeenCalledTimes(sent);
-  jest.useRealTimers();
-});
-
-test.each<[string, Error, number]>([
-  ['a server that may be slow has its time', gaveUp, 30],
-  ['a connection that was cut ends the request', cut, 5],
-])('before the same goes out again, %s', async (name, failure, afterS) => {
-  jest.useFakeTimers();
-  const start = Date.now();
-  const seconds = () => Math.round((Date.now() - start) / 1000);
-  const sentAt: number[] = [];
+  const arrive = () => {
+    const row = { id: rows.length + 1, name: 'Rent' };
+    rows.push(row);
+    return row;
+  };
   const send = async () => {
-    sentAt.push(seconds());
-    throw failure;
+    state.sent += 1;
+    const row = state.noAnswer && !state.arrives ? undefined : arrive();
+    if (state.noAnswer) throw state.noAnswer;
+    return row!;
   };
   const queryFn = async () => {
-    if (sentAt.length === 1 && seconds() <= 5) throw cut;
-    return [];
-  };
-  const add = () =>
-    addOnce({ list: { queryKey: ['loads', name], queryFn }, asked: { name }, send }).catch(() => pause(1000));
-  void add().then(add);
-  await jest.advanceTimersByTimeAsync(100_000);
-  expect(sentAt).toEqual([0, afterS + (failure === cut ? 1 : 0)]);
-  jest.useRealTimers();
-});
-
-test('what was carried out while every answer was cut is found by the next try', async () => {
-  jest.useFakeTimers();
-  const rows = [{ id: 1, name: 'Fee' }];
-  let isCut = true;
-  const queryFn = async () => {
-    if (isCut) throw cut;
+    if (state.noList) throw state.noList;
     return [...rows];
   };
-  const send = jest.fn(async () => {
-    rows.push({ id: 2, name: 'Fee' });
-    throw cut;
-  });
-  const list = { queryKey: ['fees'], queryFn };
-  queryClient.setQueryData(list.queryKey, [...rows]);
-  await jest.advanceTimersByTimeAsync(60_000);
-  const add = async (name: string) => {
-    const adding = addOnce({ list, asked: { name }, send }).catch(() => 'lost');
-    await jest.advanceTimersByTimeAsync(40_000);
-    return adding;
+  const begin = (isWantedOnce = false, name = 'Rent') =>
+    addOnce({ list: { queryKey: ['bills'], queryFn }, asked: { name }, isWantedOnce, send }).then(
+      ({ id }) => `bill ${id}`,
+      (failure: Error) => (mayBeCarriedOut(failure) ? 'unknown' : failure.message),
+    );
+  /** Asks for a bill, and waits for as long as it can take. */
+  const add = async (isWantedOnce?: boolean, name?: string) => {
+    const outcome = begin(isWantedOnce, name);
+    await jest.advanceTimersByTimeAsync(61_000);
+    return outcome;
   };
-  expect(await add('Fee')).toBe('lost');
-  isCut = false;
-  expect(await add('fee ')).toEqual({ id: 2, name: 'Fee' });
-  expect(send).toHaveBeenCalledTimes(1);
-  jest.useRealTimers();
+  return { state, arrive, begin, add };
+};
+
+const WENT_THROUGH = expect.stringMatching('it went through');
+const UNREACHED = cut.message;
+
+type Before = Partial<ReturnType<typeof backEnd>['state']>;
+
+test.each<[string, Before, Before, unknown[], number]>([
+  ['nothing is sent while the server is out of reach', { noList: cut }, {}, [UNREACHED, 'bill 2'], 1],
+  ['a list that is refused keeps nobody from sending', { noList: refusal }, {}, ['bill 2'], 1],
+  ['nor one that is not answered', { noList: silence }, {}, ['bill 2'], 1],
+  ['what has come since is the answer', { noAnswer: silence }, {}, ['bill 2'], 1],
+  [
+    'what did not arrive goes out again',
+    { noAnswer: silence, arrives: false },
+    { noAnswer: undefined },
+    ['unknown', 'bill 2'],
+    2,
+  ],
+  [
+    'without the list nobody can tell: that is told again, and the next one goes out',
+    { noAnswer: silence, noList: refusal },
+    { noAnswer: undefined },
+    ['unknown', 'unknown', 'bill 3'],
+    2,
+  ],
+  [
+    'while the server is out of reach, it is not sent again',
+    { noAnswer: silence, arrives: false },
+    { noList: cut },
+    ['unknown', UNREACHED, UNREACHED],
+    1,
+  ],
+])('%s', async (_rule, first, then, outcomes, sent) => {
+  const { state, add } = backEnd();
+  Object.assign(state, first);
+  const told = [await add()];
+  if (first.noList === cut) state.noList = undefined;
+  Object.assign(state, then);
+  while (told.length < outcomes.length) told.push(await add(false, ' rent'));
+  expect([told, state.sent]).toEqual([outcomes, sent]);
+});
+
+test.each<[string, boolean, boolean, unknown[], number]>([
+  ['what nobody wants twice is the answer', true, true, ['bill 2'], 1],
+  ['what may be wanted twice is told, and the next one goes out', false, true, [WENT_THROUGH, 'bill 3'], 2],
+  ['what may still arrive is waited for, and then goes out once', false, false, ['bill 2', 'bill 3'], 3],
+])('asked for again: %s', async (_rule, isWantedOnce, arrives, outcomes, sent) => {
+  const { state, arrive, begin, add } = backEnd();
+  if (isWantedOnce) state.rows.pop();
+  if (isWantedOnce) state.rows.push({ id: 1, name: 'Gas' });
+  Object.assign(state, { noAnswer: silence, arrives: false });
+  expect(await add(isWantedOnce)).toBe('unknown');
+  // As after a restart, while the server may still be at work.
+  const [kept] = JSON.parse((await plainStore.get(KEPT))!);
+  await plainStore.set(KEPT, JSON.stringify([{ ...kept, until: Date.now() + 20_000 }]));
+  state.noAnswer = undefined;
+  const again = begin(isWantedOnce);
+  await jest.advanceTimersByTimeAsync(12_000);
+  expect(state.sent).toBe(1);
+  if (arrives) arrive();
+  await jest.advanceTimersByTimeAsync(20_000);
+  const told = [await again];
+  while (told.length < outcomes.length) told.push(await add(isWantedOnce));
+  expect([told, state.sent]).toEqual([outcomes, sent]);
+});
+
+test('a gap in the connection does not end the search', async () => {
+  const { state, begin } = backEnd();
+  state.noAnswer = cut;
+  const added = begin();
+  await jest.advanceTimersByTimeAsync(0);
+  state.noList = cut;
+  await jest.advanceTimersByTimeAsync(9000);
+  state.noList = undefined;
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect([await added, state.sent]).toEqual(['bill 2', 1]);
+});
+
+test.each<[boolean, unknown[]]>([
+  [true, ['bill 1', 'bill 1', 'bill 1']],
+  [false, ['bill 2', WENT_THROUGH, WENT_THROUGH]],
+])('who asks meanwhile waits for the first (wanted once: %s)', async (isWantedOnce, outcomes) => {
+  const { state, begin } = backEnd();
+  if (isWantedOnce) state.rows.pop();
+  const added = [begin(isWantedOnce), begin(isWantedOnce), begin(isWantedOnce)];
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([await Promise.all(added), state.sent]).toEqual([outcomes, 1]);
 });
 
 test('an empty list does not go on saying that there is none', async () => {
   const queryKey = ['notes'];
   queryClient.setQueryData(queryKey, []);
-  await addOnce({ list: { queryKey }, asked: { name: 'Rent' }, send: async () => ({ id: 1 }) });
+  const list = { queryKey, queryFn: async () => [] };
+  await addOnce({ list, asked: { name: 'Rent' }, send: async () => ({ id: 1 }) });
   expect(queryClient.getQueryData(queryKey)).toBeUndefined();
 });
 
 test('what is looked for while somebody else signs in never goes out in that person’s name', async () => {
-  jest.useFakeTimers();
-  const send = jest.fn().mockRejectedValue(silence);
-  const list = { queryKey: ['wallets'], queryFn: async () => [] };
-  const add = () => addOnce({ list, asked: { url: 'ada.example' }, send }).catch(() => 'not added');
-  const first = add();
+  const { state, begin } = backEnd();
+  Object.assign(state, { noAnswer: silence, arrives: false });
+  const first = begin();
   await jest.advanceTimersByTimeAsync(5000);
-  const second = add();
+  const second = begin();
   await jest.advanceTimersByTimeAsync(5000);
   mockPerson = 'Ben';
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(await Promise.all([first, second])).toEqual(['not added', 'not added']);
-  expect(send).toHaveBeenCalledTimes(1);
-  jest.useRealTimers();
+  expect([await first, await second, state.sent]).toEqual(['unknown', '', 1]);
 });

@@ -1,17 +1,16 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { userStorage } from '@/core/auth/userStorage';
-import { addToList, queryClient } from '@/core/data/queryClient';
+import { addToList, queryClient, readSteadily } from '@/core/data/queryClient';
 import { hasTexts, plainText } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
-import { statusOf } from '@/core/errors/failureFacts';
-import { refusalOf } from '@/core/http/HttpFailure';
+import { HttpFailure, NO_CONNECTION, refusalOf, UNREACHABLE } from '@/core/http/HttpFailure';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
-import { isInDoubt, isUnreached, mayBeCarriedOut } from './pendingFailure';
-import { findNew, readBefore, sendOnce, waitToSend, type Order } from './sendOnce';
+import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
+import { isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { sendOnce, type Order } from './sendOnce';
 
 /** How a list is read through the query cache. */
 export interface List<Row> {
@@ -27,32 +26,18 @@ export const readList = <Row>(list: List<Row>): Promise<Row[]> => {
 };
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
-interface OpenAddition {
+interface Unanswered {
   /** A digest of all that was asked for. */
   key: string;
-  /** The ids that the list had before; missing where it could not be read. */
+  /** The ids that the list had before; missing where it could not be read, or does not matter. */
   before?: string[];
   /** Until this time it may still arrive, in milliseconds since the epoch. */
   until: number;
-  /** When the list was last read after that; missing as long as nobody could tell what became of it. */
-  seenAt?: number;
-  /** Whether it most likely never left the phone, which is what its person was told. */
-  isCut?: boolean;
 }
 
-const openAdditions = storedList('open-additions', (row) => row as unknown as OpenAddition);
+const unanswered = storedList('open-additions', (row) => row as unknown as Unanswered);
 
-/** Who asks for the same after that may well want another one. */
-const REPEATED_WITHIN_MS = 10 * 60_000;
-const WENT_THROUGH =
-  'You asked for the same earlier, and it went through. Try again if you want another one.';
-
-/** A list that can never be read locks nobody out for good. */
-const LONGEST_UNSEEN_MS = 24 * 60 * 60_000;
-
-/** Some time after a look people have seen for themselves what became of it, and the same is another one. */
-const isOpen = ({ until, seenAt = until + LONGEST_UNSEEN_MS }: OpenAddition) =>
-  Date.now() < seenAt + ARRIVES_WITHIN_MS;
+const forget = (key: string) => unanswered.change((all) => all.filter((each) => each.key !== key));
 
 /** Names what a person asks for. It goes out only once also after a new sign-in, and typed a little differently. */
 const keyOf = async (queryKey: QueryKey, asked: object) => {
@@ -64,38 +49,22 @@ const keyOf = async (queryKey: QueryKey, asked: object) => {
   );
 };
 
-/** A list that some screen has just read need not be read again. */
-const JUST_NOW_MS = 10_000;
+const wentThrough = () =>
+  getErrorPipeline().normalize(
+    refusalOf({
+      message: 'You asked for the same earlier, and it went through. Try again if you want another one.',
+    }),
+  );
 
-const idsOf = (rows: { id?: unknown }[] | undefined) => rows?.map(({ id }) => String(id));
-
-/** What the list held when it was last read, unless it has changed since then. */
-const lastRead = (queryKey: QueryKey) => {
-  const state = queryClient.getQueryState<{ id?: unknown }[]>(queryKey);
-  if (!state || state.isInvalidated) return {};
-  return { ids: idsOf(state.data), isNew: Date.now() - state.dataUpdatedAt < JUST_NOW_MS };
-};
-
-const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) => {
-  if (row) addToList(queryKey, row);
-  // A list that was empty would go on saying that there is none.
-  if (queryClient.getQueryData<unknown[]>(queryKey)?.length === 0) {
-    void queryClient.resetQueries({ queryKey, exact: true });
-  }
-  // What was read before this addition tells nothing of the time before the next one.
-  else void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
-};
-
-interface Addition<Row, Added> extends Omit<
-  Order<Added>,
-  'find' | 'isRepeat' | 'isStillSignedIn' | 'wasReached'
-> {
+interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat' | 'isStillSignedIn'> {
   /** The list to which the record is added. */
   list: List<Row>;
   /** All that is asked for. */
   asked: object;
   /** Whether a record is what was asked for; without it, one that has all of its texts. */
   isAskedFor?: (row: Row) => boolean;
+  /** Whether nobody wants it twice: then one that is there is the answer, whenever it has come. */
+  isWantedOnce?: boolean;
   /** Whether the server answers with the record as the list has it: then it stands there at once. */
   isRowAnswered?: boolean;
 }
@@ -107,131 +76,108 @@ const add = async <Row extends { id?: unknown }, Added>(
     list,
     asked,
     isAskedFor = (row) => hasTexts(row, asked),
-    isRowAnswered = false,
+    isWantedOnce = false,
     ...order
   }: Addition<Row, Added>,
 ): Promise<Added | Row> => {
-  const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
-
-  const known = lastRead(list.queryKey);
-  let before = lost ? lost.before : known.ids;
-  /** Whether the server was reached on this try: if not, an order that was cut off has never left the phone. */
-  let isReached = known.isNew === true;
-  const readNow = async () => {
-    try {
-      const rows = await readList(list);
-      isReached = true;
-      return rows;
-    } catch (failure) {
-      isReached ||= statusOf(failure) > 0;
-      throw failure;
-    }
-  };
-  const readFirst = async () => {
-    before = idsOf(await readBefore(readNow)) ?? known.ids;
-  };
-  const reading = lost || (before && known.isNew) ? undefined : readFirst();
-  await waitToSend(reading);
-
-  /** When the last look was answered; missing after one that was not. */
-  let seenAt: number | undefined;
-  const find = async () => {
-    await reading;
-    seenAt = undefined;
-    const rows = await readNow();
+  /** Looks for what an order has brought about. */
+  const find = async (before?: string[]) => {
+    const rows = (await readList(list)).filter(isAskedFor);
+    if (isWantedOnce) return rows[0];
     // Which of two equal records is the new one, nobody can tell without the list from before.
-    const isUnclear = !before && rows.some(isAskedFor);
-    if (!isUnclear || lost) seenAt = Date.now();
-    if (isUnclear) throw noAnswer();
-    before ??= idsOf(rows);
-    return findNew(
-      rows,
-      before?.map((id) => ({ id })),
-      isAskedFor,
-    );
-  };
-  // Once somebody else has signed in, the list would be that person's.
-  const look = async () => ((await isStillSignedIn()) ? find() : undefined);
-
-  /** Keeps the order on the device until a look has told what became of it, and for some time after that. */
-  const note = async (until?: number, isCut = false) => {
-    if (!(await isStillSignedIn())) return;
-    const addition = until && { key, before, until, isCut, ...(seenAt && seenAt >= until && { seenAt }) };
-    await openAdditions.change((all) => [
-      ...all.filter((each) => each.key !== key && isOpen(each)),
-      ...(addition ? [addition] : []),
-    ]);
+    if (!before && rows.length > 0) throw noAnswer();
+    return rows.find(({ id }) => !before?.includes(String(id)));
   };
 
-  /** What an earlier try has brought about. Fails as long as nobody can tell, or it may still arrive. */
-  const findLost = async ({ until, seenAt: wasSeenAt, isCut }: OpenAddition) => {
-    const isOld = Date.now() > until + REPEATED_WITHIN_MS;
-    let arrived: Row | undefined;
+  const unreachable = () =>
+    getErrorPipeline().normalize(new HttpFailure(UNREACHABLE, { code: NO_CONNECTION }));
+
+  /** What an earlier try has brought about, once it is there or can no longer arrive. */
+  const findEarlier = async ({ before, until }: Unanswered) => {
+    const look = async () => ((await isStillSignedIn()) ? find(before) : undefined);
+    const mayArrive = Date.now() < until;
+    if (mayArrive) order.onSearch?.(noAnswer());
     try {
-      arrived = (await findArrived(look, looksUntil(until))) ?? (await look());
-      // Without a connection the search has ended early.
-      if (!arrived && Date.now() < until) throw noAnswer();
+      return (mayArrive && (await findArrived(look, looksUntil(until)))) || (await readSteadily(look));
     } catch (failure) {
-      // Told once that nobody can tell, people look for themselves: further tries prolong nothing.
-      if (seenAt && !wasSeenAt) await note(until);
-      // That the list is refused says nothing of what was asked for.
-      throw isInDoubt(failure) || (isCut && isUnreached(failure)) ? failure : noAnswer();
-    }
-    if (!arrived || !isOld) return arrived;
-    await note();
-    throw getErrorPipeline().normalize(refusalOf({ message: WENT_THROUGH }));
-  };
-
-  const sendNew = async () => {
-    let until = Date.now() + ARRIVES_WITHIN_MS;
-    seenAt = undefined;
-    await note(until);
-    const addBefore = () =>
-      openAdditions.change((all) => all.map((each) => (each.key === key ? { before, ...each } : each)));
-    if (!before) void reading?.then(addBefore);
-    const send = () =>
-      order.send().catch((failure: unknown) => {
-        // Only a server that may be slow can be at work on it for that long.
-        until = Date.now() + (isKnownSoon(failure) || isUnreached(failure) ? 0 : ARRIVES_WITHIN_MS);
-        throw failure;
-      });
-    try {
-      const wasReached = () => isReached;
-      return await sendOnce<Added | Row>({ ...order, send, find, wasReached, isStillSignedIn });
-    } catch (failure) {
-      // Noted without the list from before, an order that never left the phone could not be told from an older one.
-      const isCut = isUnreached(failure) && !isReached;
-      await note(mayBeCarriedOut(failure) && (before || !isCut) ? until : undefined, isCut);
-      // Nobody could look for what has left the phone.
-      throw isUnreached(failure) && isReached && !seenAt ? noAnswer() : failure;
+      if (isUnreached(failure)) throw unreachable();
+      // Nobody can tell what became of it. People who were told look for themselves, and the next try goes out.
+      await forget(key);
+      throw noAnswer();
     }
   };
 
-  const added = (lost && (await findLost(lost))) ?? (await sendNew());
-  await note();
-  noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
-  return added;
+  /** The ids that the list has now; nothing where the server does not tell. */
+  const readIds = async () => {
+    try {
+      return (await readSteadily(() => readList(list))).map(({ id }) => String(id));
+    } catch (failure) {
+      if (isUnreached(failure)) throw unreachable();
+      return undefined;
+    }
+  };
+
+  const earlier = (await unanswered.all()).find((each) => each.key === key);
+  const arrived = earlier && (await findEarlier(earlier));
+  if (arrived) {
+    await forget(key);
+    if (isWantedOnce) return arrived;
+    throw wentThrough();
+  }
+
+  const before = isWantedOnce ? undefined : await readIds();
+  const keep = (until: number) =>
+    unanswered.change((all) => [...all.filter((each) => each.key !== key), { key, before, until }]);
+  if (await isStillSignedIn()) await keep(Date.now() + ARRIVES_WITHIN_MS);
+  try {
+    const added = await sendOnce<Added | Row>({ ...order, find: () => find(before), isStillSignedIn });
+    await forget(key);
+    return added;
+  } catch (failure) {
+    // It was looked for as long as it could arrive.
+    await (mayBeCarriedOut(failure) ? keep(0) : forget(key));
+    throw failure;
+  }
 };
 
-/** By their keys. */
-const underWay = new Map<string, Promise<unknown>>();
+const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) => {
+  if (row) addToList(queryKey, row);
+  // A list that was empty would go on saying that there is none.
+  if (queryClient.getQueryData<unknown[]>(queryKey)?.length === 0) {
+    void queryClient.resetQueries({ queryKey, exact: true });
+  }
+};
+
+/** What the additions that are under way bring about, by their keys; nothing where they fail. */
+const underWay = new Map<string, Promise<{ added: unknown } | undefined>>();
 
 /**
- * Adds a record to one of the person's lists. Where the answer was lost, the list tells whether it has arrived: what
- * was there before is not it, however alike. As long as nobody can tell, the same is looked for and not sent again.
- * Who leaves the form and asks for the same meanwhile waits for the first.
+ * Adds a record to one of the person's lists. Where there is no answer, the list tells whether it has arrived: what has
+ * come since is it, or, of what nobody wants twice, what is there. Who asks for the same again has a look first: it goes
+ * out only when the earlier one is not there and can no longer arrive, or once its person was told of it.
  */
 export const addOnce = async <Row extends { id?: unknown }, Added = Row>(
   addition: Addition<Row, Added>,
 ): Promise<Added | Row> => {
+  const { list, asked, isWantedOnce, isRowAnswered, onSearch } = addition;
   const isStillSignedIn = await rememberSession();
-  const key = await keyOf(addition.list.queryKey, addition.asked);
-  const earlier = underWay.get(key) as Promise<Added | Row> | undefined;
-  if (earlier) {
-    addition.onSearch?.(noAnswer());
-    return earlier;
-  }
-  const adding = add(key, isStillSignedIn, addition).finally(() => underWay.delete(key));
-  underWay.set(key, adding);
-  return adding;
+  const key = await keyOf(list.queryKey, asked);
+  const earlier = underWay.get(key);
+  const addAfter = async () => {
+    if (earlier) onSearch?.(noAnswer());
+    const arrived = await earlier;
+    if (!arrived) return add(key, isStillSignedIn, addition);
+    if (isWantedOnce) return arrived.added as Added | Row;
+    throw wentThrough();
+  };
+  const adding = addAfter();
+  const ending = adding.then(
+    (added) => ({ added }),
+    () => earlier,
+  );
+  underWay.set(key, ending);
+  void ending.then(() => underWay.get(key) === ending && underWay.delete(key));
+  const added = await adding;
+  noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
+  return added;
 };

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { NOT_SENT } from '@/core/http/HttpFailure';
+import { NO_CONNECTION, NOT_SENT } from '@/core/http/HttpFailure';
 import { useSecondsUntil } from './countdown';
 import { createLatestOnly } from './latestOnly';
 import { createOneAtATime } from './oneAtATime';
@@ -59,6 +59,7 @@ test.each([
   [{ code: 'X', original: { code: 'ECONNABORTED' } }, true],
   [{ message: 'Network Error' }, true],
   [{ code: 'NETWORK_ERROR', original: { code: NOT_SENT } }, false],
+  [{ code: 'NETWORK_ERROR', original: { code: NO_CONNECTION } }, false],
   [new Error('Wrong amount'), false],
   [undefined, false],
 ])('the outcome after %j is unknown: %s', (failure, unknown) => {

@@ -37,9 +37,6 @@ export const readUntilArrived = (...keys: QueryKey[]) => {
   setTimeout(() => readAgain(...keys), ARRIVES_WITHIN_MS);
 };
 
-/** After so many looks in vain there is no connection, and nothing to be learned by waiting. */
-const MOST_UNREACHED = 3;
-
 const NOT_DONE = 'NOT_DONE';
 
 /** To be thrown by a look that finds that the request has failed for good: then nothing more is looked for. */
@@ -49,27 +46,22 @@ const isNotDone = (failure: unknown) => failure instanceof NormalizedError && fa
 
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the
- * server has had the time for it. `onMiss` is called after each look in vain, with whether it reached the server.
+ * server has had the time for it. `onMiss` is called after each look in vain.
  */
 export const findArrived = async <Found>(
   look: () => Promise<Found | undefined>,
   looks = LOOKS_MS,
-  onMiss?: (isReached: boolean) => void,
+  onMiss?: () => void,
 ): Promise<Found | undefined> => {
   const start = Date.now();
-  let unreached = 0;
   for (const ms of looks) {
     await pause(start + ms - Date.now());
-    let isReached = true;
     const found = await look().catch((failure: unknown) => {
       if (isNotDone(failure)) throw failure;
-      isReached = statusOf(failure) > 0;
-      unreached += isReached ? 0 : 1;
       return undefined;
     });
     if (found) return found;
-    onMiss?.(isReached);
-    if (unreached === MOST_UNREACHED) break;
+    onMiss?.();
   }
   return undefined;
 };

@@ -1,6 +1,6 @@
 import { isNoAnswer } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
-import { NOT_SENT } from '@/core/http/HttpFailure';
+import { NO_CONNECTION, NOT_SENT } from '@/core/http/HttpFailure';
 
 interface FailureLike {
   code?: unknown;
@@ -16,13 +16,11 @@ const codesOf = (failure: unknown): string[] => {
   return [code, (Object(original) as FailureLike).code].map(String);
 };
 
+const NEVER_LEFT = [NOT_SENT, NO_CONNECTION];
+
 /** Whether the server took too long to answer. */
 export const hasTimedOut = (failure: unknown): boolean =>
   codesOf(failure).some((code) => TIMED_OUT.includes(code));
-
-/** Whether the server could not be reached, as far as the phone can tell. */
-export const isUnreached = (failure: unknown): boolean =>
-  isPendingFailure(failure) && statusOf(failure) === 0 && !hasTimedOut(failure);
 
 /**
  * Whether a request got no answer of the server itself: a time-out, a dropped connection, a gateway that gave up
@@ -32,7 +30,7 @@ export const isUnreached = (failure: unknown): boolean =>
 export const isPendingFailure = (failure: unknown): boolean => {
   if (isNoAnswer(failure) || GATEWAY_GAVE_UP.includes(statusOf(failure))) return true;
   const codes = codesOf(failure);
-  if (codes.includes(NOT_SENT)) return false;
+  if (codes.some((code) => NEVER_LEFT.includes(code))) return false;
   if (hasTimedOut(failure)) return true;
   if (statusOf(failure) > 0) return false;
   const { original } = Object(failure) as FailureLike;
@@ -54,5 +52,7 @@ interface Request {
 export const mayBeCarriedOut = (failure: unknown, { withCode = false }: Request = {}): boolean =>
   isPendingFailure(failure) || statusOf(failure) >= 500 || (withCode && SECOND_COPY.test(messageOf(failure)));
 
-/** Whether nobody knows what became of a request. Without a connection it has not left the phone. */
-export const isInDoubt = (failure: unknown): boolean => mayBeCarriedOut(failure) && !isUnreached(failure);
+/** Whether a read could not reach the server, as far as the phone can tell. */
+export const isUnreached = (failure: unknown): boolean =>
+  codesOf(failure).includes(NO_CONNECTION) ||
+  (isPendingFailure(failure) && statusOf(failure) === 0 && !hasTimedOut(failure));

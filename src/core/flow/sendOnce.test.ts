@@ -1,5 +1,5 @@
 import { noAnswer } from '@/core/data/read';
-import { HttpFailure } from '@/core/http/HttpFailure';
+import { HttpFailure, NO_CONNECTION } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce } from './sendOnce';
@@ -9,7 +9,8 @@ jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => as
 const answeredWith = (status: number, message = '') =>
   new HttpFailure(message, { response: { status, statusText: '', headers: {}, data: {} } });
 const silence = new HttpFailure('', { code: 'ECONNABORTED' });
-const offline = new HttpFailure('Please check your network connection.', { code: 'ERR_NETWORK' });
+const cut = new HttpFailure('Please check your network connection.', { code: 'ERR_NETWORK' });
+const offline = new HttpFailure('Please check your network connection.', { code: NO_CONNECTION });
 
 test.each([
   [silence, true],
@@ -59,14 +60,12 @@ describe('what got no answer', () => {
     ['after a first look in vain', async () => undefined, [0]],
     ['soon where that look gets no answer itself', () => new Promise<undefined>(() => {}), [3000]],
     ['never where there is no connection', () => Promise.reject(offline), [], offline],
-    ['soon where a code may be spent all the same', () => Promise.reject(offline), [0], offline, true],
-  ])('takes longer than usual: %s', async (_rule, find, told, failure = silence, withCode = false) => {
+    ['soon where the connection was cut', () => Promise.reject(cut), [0], cut],
+  ])('takes longer than usual: %s', async (_rule, find, told, failure = silence) => {
     const start = Date.now();
     const times: number[] = [];
     const onSearch = () => times.push(Date.now() - start);
-    void sendOnce<string>({ send: () => Promise.reject(failure), find, onSearch, withCode }).catch(
-      () => undefined,
-    );
+    void sendOnce<string>({ send: () => Promise.reject(failure), find, onSearch }).catch(() => undefined);
     await jest.advanceTimersByTimeAsync(2 * ARRIVES_WITHIN_MS);
     expect(times).toEqual(told);
   });

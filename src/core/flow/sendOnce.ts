@@ -2,7 +2,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
 import { pause } from './pause';
-import { isInDoubt, isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { mayBeCarriedOut } from './pendingFailure';
 
 export interface Order<Result> {
   send: () => Promise<Result>;
@@ -24,16 +24,12 @@ export interface Order<Result> {
    * this one says nothing of the first, which is looked for until it can no longer arrive.
    */
   firstSentAt?: number;
-  /** Whether the server was reached a moment before: then a cut connection has not kept the order on the phone. */
-  wasReached?: () => boolean;
   /** For an order that was asked for some time ago: whether that person is still signed in. */
   isStillSignedIn?: () => Promise<boolean>;
 }
 
 /** A first look that takes longer keeps nobody from going on. */
 const FIRST_LOOK_MS = 3000;
-/** Without a connection the looks end sooner than that, and there is nothing to search. */
-const UNREACHED_LOOKS_MS = 6000;
 
 /**
  * Sends what must not be done twice. Where the answer was lost, what was asked for is looked for until the server
@@ -60,12 +56,8 @@ export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> =>
     // Once somebody else has signed in, the server would show that person's records.
     const look = async () => ((await isStillSignedIn()) ? find() : undefined);
     const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
-    // What a code confirms is in doubt even without a connection, since the code may be spent.
-    const mayBeOffline = isUnreached(failure) && !withCode && !order.wasReached?.();
-    const slowLook = setTimeout(tell, mayBeOffline ? UNREACHED_LOOKS_MS : FIRST_LOOK_MS);
-    const found = await findArrived(look, looks, (isReached) => {
-      if (isReached || !mayBeOffline) tell();
-    }).finally(() => clearTimeout(slowLook));
+    const slowLook = setTimeout(tell, FIRST_LOOK_MS);
+    const found = await findArrived(look, looks, tell).finally(() => clearTimeout(slowLook));
     if (!found) throw failure;
     return found;
   }
@@ -122,7 +114,7 @@ export const answerOrSearch = <Result>(order: (onSearch: () => void) => Promise<
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
     order(() => resolve(SEARCHING)).then(resolve, (failure: Error) => {
       // In doubt without a search: an earlier try of the same could not be looked for.
-      if (isInDoubt(failure)) resolve(SEARCHING);
+      if (mayBeCarriedOut(failure)) resolve(SEARCHING);
       else reject(failure);
     });
   });

@@ -4,6 +4,7 @@ import { reported } from '@/core/errors/reported';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { devConsole } from '@/core/logging/devConsole';
 import { answerWith } from '@/core/testing/backEnd';
+import { isDisconnected } from '@/platform/connection';
 import { ApiClient, type AuthTokenProvider } from './ApiClient';
 
 const tokens = { accessToken: 'token-1', client: 'client-1', uid: 'ada@example.com', tokenType: 'Bearer' };
@@ -131,16 +132,21 @@ test('a late refusal of an earlier session leaves the present one alone', async 
   expect(provider.onAuthFailure).not.toHaveBeenCalled();
 });
 
-test.each(['timeout', 'network'] as const)(
-  'a lost answer (%s) is told as a connection problem',
-  async (lost) => {
+test.each([
+  ['timeout', false, true],
+  ['network', false, true],
+  ['network', true, false],
+] as const)(
+  'a lost answer (%s) is told as a connection problem; without a connection (%s) nothing has left the phone',
+  async (lost, isOff, isPending) => {
+    jest.mocked(isDisconnected).mockResolvedValueOnce(isOff);
     answerWith(() => ({ lost }));
     const failure = await failureOf(createClient().client.post('/v1/transfers'));
     const error = getErrorPipeline().normalize(failure);
     expect(error).toMatchObject({ code: 'NETWORK_ERROR', status: undefined });
     expect(error.message).toMatch(new RegExp(lost));
-    expect(isPendingFailure(error)).toBe(true);
-    expect(isPendingFailure(failure)).toBe(true);
+    expect(isPendingFailure(error)).toBe(isPending);
+    expect(isPendingFailure(failure)).toBe(isPending);
   },
 );
 

@@ -23,6 +23,11 @@ interface FailureFacts {
 /** The code of a request that failed on the device, before anything had left it. */
 export const NOT_SENT = 'ERR_NOT_SENT';
 
+/** The code of a request that has not left the phone, since there was no way to the server. */
+export const NO_CONNECTION = 'ERR_NO_CONNECTION';
+
+export const UNREACHABLE = 'The server cannot be reached. Please check your network connection.';
+
 /**
  * What every request fails with that got no answer, or one outside 200 to 299. Request and answer can
  * carry passwords and session headers, so they stand behind getters that no listing of members shows.

@@ -1,6 +1,14 @@
 import axios, { AxiosError, AxiosHeaders, type AxiosResponse } from 'axios';
+import { isDisconnected } from '@/platform/connection';
 import { multipartHeaders } from '@/platform/forms';
-import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
+import {
+  HttpFailure,
+  NO_CONNECTION,
+  NOT_SENT,
+  UNREACHABLE,
+  type HttpRequest,
+  type HttpResponse,
+} from './HttpFailure';
 
 export const isMultipart = (body: unknown) => typeof FormData !== 'undefined' && body instanceof FormData;
 
@@ -31,11 +39,13 @@ const messageFor = (error: AxiosError): string => {
   if (error.response) return '';
   return error.code === 'ECONNABORTED'
     ? 'The server did not answer before the timeout. Please try again.'
-    : 'The server cannot be reached. Please check your network connection.';
+    : UNREACHABLE;
 };
 
 /** Sends one request to `baseURL`; an absolute URL stands for itself. Fails with an `HttpFailure` only. */
 export const send = async (baseURL: string, request: HttpRequest): Promise<HttpResponse> => {
+  // Asked as the request goes out: by the time it has failed, the connection may have come or gone.
+  const wasDisconnected = isDisconnected();
   try {
     const response = await axios.request({
       ...request,
@@ -48,8 +58,9 @@ export const send = async (baseURL: string, request: HttpRequest): Promise<HttpR
     // Any other error kept the request from being made, such as a body that cannot be written as JSON.
     if (!(error instanceof AxiosError))
       throw new HttpFailure(String(error), { code: NOT_SENT, config: request });
+    const isCut = error.code === AxiosError.ERR_NETWORK;
     throw new HttpFailure(messageFor(error), {
-      code: error.code,
+      code: isCut && (await wasDisconnected) ? NO_CONNECTION : error.code,
       config: request,
       response: error.response && toResponse(error.response),
     });

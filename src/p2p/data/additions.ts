@@ -1,6 +1,7 @@
 import { addOnce } from '@/core/flow/addOnce';
 import { sendOnce } from '@/core/flow/sendOnce';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
+import { withExpiry } from '../trades/rules/tradeTimes';
 import { isTradingAlready } from './failureText';
 import type { CreateOfferRequest, OfferHit } from './offerRecords';
 import { p2pQueries } from './p2pQueries';
@@ -16,6 +17,8 @@ const listOf = <Row>(name: string, queryFn: () => Promise<Row[]>) => ({
 
 const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(asked)) < 0.01;
 
+const RUNNING = ['pending_payment', 'payment_paid'];
+
 /**
  * Opens a trade. Of its two amounts only the typed one is exact, the other may come back rounded. With one user only
  * one trade runs at a time, which the second copy of a request is told.
@@ -24,10 +27,11 @@ export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
   addOnce<P2PTrade>({
     list: listOf('trades', async () => (await p2pRepository.getTradeList(1)).trades),
     asked: request,
-    isAskedFor: ({ offer_id, crypto_amount, fiat, external_status }) =>
-      external_status !== 'cancelled' &&
-      isSameId(offer_id, request.offer_id) &&
-      (isNear(crypto_amount, request.crypto_amount) || isNear(fiat, request.fiat)),
+    isAskedFor: (trade) =>
+      RUNNING.includes(withExpiry(trade).external_status ?? '') &&
+      isSameId(trade.offer_id, request.offer_id) &&
+      (isNear(trade.crypto_amount, request.crypto_amount) || isNear(trade.fiat, request.fiat)),
+    isWantedOnce: true,
     send: async () => (await p2pRepository.createTrade(request)).trade,
     isSecondCopy: isTradingAlready,
   });
@@ -39,12 +43,14 @@ export const publishOffer = (offer: CreateOfferRequest, onSearch?: () => void) =
       return (await p2pRepository.getMyOffers({ type, currency })).hits;
     }),
     asked: offer,
-    isAskedFor: ({ customOfferLabel, paymentMethod, rangeMin, rangeMax, availableAmount }) =>
+    isAskedFor: ({ active, customOfferLabel, paymentMethod, rangeMin, rangeMax, availableAmount }) =>
+      active !== false &&
       customOfferLabel === offer.custom_offer_label &&
       paymentMethod.name === offer.payment_method_label &&
       Number(rangeMin) === offer.range_min &&
       Number(rangeMax) === offer.range_max &&
       isNear(availableAmount, offer.amount),
+    isWantedOnce: true,
     send: () => p2pRepository.createOffer(offer),
     onSearch,
   });
@@ -55,6 +61,7 @@ export const addBankAccount = (account: P2PBankAccountForm) =>
     asked: account,
     isAskedFor: ({ accountNumber, fiatCurrency }) =>
       accountNumber === account.account_number && fiatCurrency.code === account.currency,
+    isWantedOnce: true,
     send: () => p2pRepository.createBankAccount(account),
   });
 
@@ -63,6 +70,7 @@ export const addOnlineWallet = (wallet: P2POnlineWalletForm) =>
     list: p2pQueries.getOnlineWallets(),
     asked: wallet,
     isAskedFor: ({ url = '', caption }) => url === wallet.url && caption === wallet.caption,
+    isWantedOnce: true,
     send: () => p2pRepository.createOnlineWallet(wallet),
   });
 

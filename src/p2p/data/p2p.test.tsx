@@ -14,6 +14,8 @@ import {
 import p2pRepository from './P2PRepository';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from './p2pRoutes';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 const reviews = [{ reviewedProfileId: 7, vote: 'upvote' }];
 
 let logged: jest.SpyInstance;

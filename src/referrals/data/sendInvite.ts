@@ -11,6 +11,7 @@ export const sendInvite = async (repo: ReferralRepository, invite: NewInvite) =>
   await addOnce<EmailInvite, void>({
     list: { queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() },
     asked: { name, email, message },
+    isWantedOnce: true,
     send: () => repo.createInvite(invite),
   });
 };

@@ -1,13 +1,12 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { hasTexts } from '@/core/data/hasTexts';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import { noAnswer, type Amount } from '@/core/data/read';
+import type { Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce, readList, type List } from '@/core/flow/addOnce';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
 import { editFormOf } from '../rules/invoices/editInvoice';
-import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
   Id,
@@ -39,6 +38,7 @@ const createStoreOnce = (application: StoreApplication) => {
   return addOnce({
     list: storeQueries.list(),
     asked: { name, store_username },
+    isWantedOnce: true,
     send: () => storeRepository.createStore(application),
   });
 };
@@ -67,12 +67,7 @@ const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => 
     list: storeQueries.refunds(storeId),
     asked: { ...asked, amount: Number(asked.amount) },
     isAskedFor: isLike(asked),
-    send: async () => {
-      const answer = await storeRepository.refundStoreInvoice(params, storeId);
-      // Money that is under way is looked for like money of which nobody has said anything.
-      if (refundOutcome(answer) === 'pending') throw noAnswer();
-      return answer;
-    },
+    send: () => storeRepository.refundStoreInvoice(params, storeId),
     onSearch,
   });
 };
@@ -83,6 +78,7 @@ const addMemberOnce = ({ params, storeId }: Change<NewStoreUser>) => {
     list: storeQueries.users(storeId),
     asked: { invite_email, role },
     isAskedFor: (member) => hasTexts(member, { email: invite_email, role }),
+    isWantedOnce: true,
     send: () => storeRepository.createUser(params),
   });
 };

@@ -24,6 +24,7 @@ const useRefundOf = (id: number) => ({ ...useInvoiceRefund(7, { id }), ...useAsk
 
 test.each<[Answer, string, { leaves: boolean }]>([
   [{ body: { message: 'Saved' } }, 'Success', { leaves: true }],
+  [{ body: { data: { id: 3, status: 'pending' } } }, 'Processing', { leaves: true }],
   [{ body: { data: { id: 3, status: 'Rejected' } } }, 'Oops!', { leaves: false }],
   [{ body: { success: false, message: 'No' } }, 'Oops!', { leaves: false }],
 ])('a refund answered with %j is told as "%s"', async (answer, title, { leaves }) => {
@@ -49,7 +50,6 @@ test('a refund that the list shows at once, but as pending, is not told as done'
 });
 
 test.each<[string, Answer, number, boolean]>([
-  ['is on its way', { body: { data: { id: 3, status: 'pending' } } }, 4000, false],
   ['got no answer and arrives', { lost: 'network' }, 12_000, false],
   ['got no answer and never arrives', { lost: 'network' }, Infinity, true],
 ])('a refund that %s stays open for as long as it may take', async (_case, answer, arrivesMs, isUnknown) => {

@@ -19,8 +19,7 @@ test.each([
   ['the same address with another tag', { tag: '78' }, false],
 ])('after a lost answer, %s counts as saved: %s', async (_entry, difference, isSaved) => {
   jest.useFakeTimers();
-  // An equal entry from before the tap proves nothing.
-  const saved = [{ id: 1, ...wallet }];
+  const saved = [{ id: 1, ...wallet, tag: '79' }];
   answerWith(({ method }) => {
     if (method === 'GET') return { body: [...saved] };
     saved.push({ id: 2, ...wallet, ...difference });

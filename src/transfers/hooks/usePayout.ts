@@ -53,6 +53,7 @@ export const usePayout = ({ repo = payoutRepository }: Options = {}) => ({
       addOnce<ContactWalletAddress, unknown>({
         list: savedWallets(repo),
         asked: wallet,
+        isWantedOnce: true,
         send: () => repo.addWalletAddress(wallet),
       }),
     onSuccess: () => noteSaved(),

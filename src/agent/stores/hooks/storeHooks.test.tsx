@@ -155,7 +155,7 @@ describe('where only the answer is lost', () => {
 
   test('a Pay Button is made once', async () => {
     const coffee = { integrationType: 'pay_button', description: 'Coffee', currency: 'USDq' };
-    const rows = [{ id: 'old', ...coffee }];
+    const rows = [{ id: 'old', ...coffee, description: 'Tea' }];
     const { server, changes } = losing(rows, () => rows.push({ id: 'new', ...coffee }));
     server.late = true;
     const { result } = renderHook(() => usePayButtons('s'), withQueries);

@@ -34,7 +34,8 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
         addOnce({
           list: { queryKey, queryFn: read },
           asked: body,
-          isAskedFor: (row) => isMadeFrom(body, row),
+          isAskedFor: (row) => row.status !== 'inactive' && isMadeFrom(body, row),
+          isWantedOnce: true,
           send: () => storeOpsRepository.createIntegration(userId, storeId, body),
           isRowAnswered: true,
           onSearch: () => setError(STILL_LOOKING),

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isInDoubt } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -38,7 +38,7 @@ const tellAfterLeaving = (tradeId: string) =>
   ]);
 
 const tellFailureAfterLeaving = (failure: unknown) => {
-  const [title, text] = isInDoubt(failure)
+  const [title, text] = mayBeCarriedOut(failure)
     ? ['Trade Not Confirmed Yet', NOT_CONFIRMED]
     : ['Trade Not Opened', failureText(failure)];
   showAlert(title, text, [
@@ -83,7 +83,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   const explain = (failure: unknown) => {
     haptics.error();
-    if (isInDoubt(failure)) {
+    if (mayBeCarriedOut(failure)) {
       setMessage(NOT_CONFIRMED);
       leadToTrades('Trade Not Confirmed Yet', NOT_CONFIRMED);
       return;

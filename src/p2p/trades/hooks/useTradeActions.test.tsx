@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { isDisconnected } from '@/platform/connection';
 import type { P2PReviewForm } from '../../data/profileRecords';
 import { useTrade } from './useTrade';
 import { useTradeActions } from './useTradeActions';
@@ -113,13 +114,17 @@ test.each([
   jest.useRealTimers();
 });
 
-test('without a connection a step is told as failed within seconds', async () => {
+test('without a connection a step is told as failed at once', async () => {
   jest.useFakeTimers();
   const { result } = await open('/paid', {}, {}, {});
   answerWith(() => ({ lost: 'network' }));
+  jest.mocked(isDisconnected).mockResolvedValueOnce(true);
   await act(async () => void result.current.actions.handlePaid());
-  await wait(6000);
-  expect(result.current.actions).toMatchObject({ running: undefined, problem: { text: NO_WORDS } });
+  await wait(1000);
+  expect(result.current.actions).toMatchObject({
+    running: undefined,
+    problem: { text: expect.stringMatching('cannot be reached') },
+  });
   jest.useRealTimers();
 });
 

@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { AUTH_SESSION_KEY, queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { isDisconnected } from '@/platform/connection';
 import { useTradeChat } from './useTradeChat';
 
 let tellNews = () => undefined as void;
@@ -128,7 +129,8 @@ test('a message is lost only when it was not sent', async () => {
   expect(texts(chat)).toEqual(['message 1', 'message 3', 'message 3']);
 
   // Without a connection nobody waits until the message could have arrived.
+  jest.mocked(isDisconnected).mockResolvedValueOnce(true);
   await send();
-  for (const call of [12, 13, 14, 15]) await calls.answer(call, { lost: 'network' });
+  await calls.answer(12, { lost: 'network' });
   await expect(outcome!).resolves.toBe(false);
 });

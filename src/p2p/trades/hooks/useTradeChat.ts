@@ -101,7 +101,6 @@ const createTradeChat = (tradeId: Id) => {
         if (isRow(answer)) confirmed.push(readChatMessage(answer));
       },
       find: async () => {
-        // Its failure tells the search that there is no connection.
         await addNew();
         const isOwn = (entry: TradeChatEntry) => !entry.isUploading && isSameId(entry.user_id, userId);
         return findNew(get().entries.filter(isOwn), before, isIt);

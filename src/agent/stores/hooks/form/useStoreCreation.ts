@@ -55,6 +55,7 @@ export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'nam
           list: { queryKey: storeKeys.list(userId), queryFn: () => agentStoresRepository.getStores(userId) },
           asked: { storeUsername },
           isAskedFor: (row) => row.storeUsername === storeUsername && isOwner(row.myRole),
+          isWantedOnce: true,
           send: () => storeProfileRepository.createStore(userId, body),
           onSearch: () => state.setFormError(STILL_LOOKING),
         });

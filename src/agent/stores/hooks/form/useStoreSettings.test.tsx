@@ -7,6 +7,7 @@ import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { readStore } from '../../data/records';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
+import { STILL_LOOKING } from '../../rules/storeErrors';
 import { useStoreProfile, useStoreSettings } from './useStoreSettings';
 
 jest.mock('@/core/auth/confirmSession', () => ({
@@ -80,7 +81,7 @@ test('a save whose answer was lost is told as the store has it', async () => {
   jest.useFakeTimers();
   act(() => void result.current.save());
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect(result.current).toMatchObject({ isSaving: true, state: { summary: undefined } });
+  expect(result.current).toMatchObject({ isSaving: true, state: { summary: STILL_LOOKING } });
   await act(() => jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS));
   expect(result.current.isSaving).toBe(false);
   expect(result.current.state.summary).toMatch(/cannot be reached/);

@@ -36,8 +36,8 @@ export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => 
       setRemovedId(undefined);
       // Where only the answer was lost, the list no longer has the entry.
       if (!failure || data?.every((entry) => entry.id !== id)) return;
-      if (isUnreached(failure)) showAlert(failureTitle, 'Check your connection and try again.');
-      else if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
+      if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
+      else if (isUnreached(failure)) showAlert(failureTitle, 'Check your connection and try again.');
       else showAlert(failureTitle, 'Something went wrong, please try again later');
     });
   return { removedId, handleDelete };

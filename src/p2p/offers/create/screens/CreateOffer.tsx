@@ -5,7 +5,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isInDoubt } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -84,7 +84,7 @@ export const CreateOffer = () => {
       if (await hasLeft()) tellAfterLeaving('Offer Created', PUBLISHED);
     } catch (failure) {
       haptics.error();
-      const [title, text] = isInDoubt(failure)
+      const [title, text] = mayBeCarriedOut(failure)
         ? ['Offer Not Confirmed Yet', UNANSWERED]
         : ['Offer Not Created', failureText(failure)];
       setMistake(text);
