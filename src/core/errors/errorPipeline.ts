@@ -1,4 +1,4 @@
-import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
+import { HttpFailure, NO_CONNECTION, NOT_SENT, UNREACHABLE } from '@/core/http/HttpFailure';
 import { statusOf } from './failureFacts';
 import { NormalizedError } from './NormalizedError';
 
@@ -91,20 +91,30 @@ const pipeline = new ErrorPipeline();
 
 export const getErrorPipeline = () => pipeline;
 
+const rawOf = (failure: unknown) => (failure instanceof NormalizedError ? failure.original : failure);
+
 /** The body that the server sent with a failure, if it answered at all. */
 export const failureBody = (failure: unknown): Body | undefined => {
-  const raw = failure instanceof NormalizedError ? failure.original : failure;
+  const raw = rawOf(failure);
   const body = raw instanceof HttpFailure ? raw.response?.data : undefined;
   return isRecord(body) ? body : undefined;
 };
 
-/** What the server says of a failure, wherever its answer says it; nothing where it has no words. */
+const hasNoConnection = (failure: unknown) =>
+  (rawOf(failure) as { code?: unknown } | undefined)?.code === NO_CONNECTION;
+
+/**
+ * What the server says of a failure, wherever its answer says it, or that there was no connection; nothing where
+ * nobody has words for it.
+ */
 export const serverWords = (failure: unknown): string | undefined =>
-  explanationIn(failureBody(failure))?.replace(FIELD_ERRORS_LABEL, '');
+  hasNoConnection(failure)
+    ? UNREACHABLE
+    : explanationIn(failureBody(failure))?.replace(FIELD_ERRORS_LABEL, '');
 
 /** The same for a refusal that came with a 200, where screens have words of their own for all others. */
 export const refusalWords = (failure: unknown): string | undefined =>
-  statusOf(failure) === 200 ? serverWords(failure) : undefined;
+  statusOf(failure) === 200 || hasNoConnection(failure) ? serverWords(failure) : undefined;
 
 /** The first of the server's `errors`, which most account screens show. */
 export const firstServerError = (failure: unknown): string | undefined =>
