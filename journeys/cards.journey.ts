@@ -343,7 +343,7 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
 
   await page.context().setOffline(true);
   await press(page, 'Submit Application');
-  await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
+  await answerAlert(page, 'OK', 'Error', 'The server cannot be reached.');
   await page.context().setOffline(false);
   await expect(field(page, 'Name On Card')).toHaveValue('ADA MORENO');
   const carryOut = await journey.detour({
@@ -383,7 +383,7 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   });
 });
 
-test('who has left hears that the answer was lost, and pays once however late they apply again', async ({
+test('who has left hears that the answer was lost, and does not pay again unasked', async ({
   page,
   journey,
 }) => {
@@ -397,9 +397,11 @@ test('who has left hears that the answer was lost, and pays once however late th
     await fillShortRequest(page);
     await press(page, 'Submit Application');
   };
-  const hideList = (route: Route) =>
-    route.request().method() === 'GET' ? route.fulfill({ status: 403 }) : route.fallback();
-  await page.route('**/v1/cards/requests', hideList);
+  let isHidden = false;
+  await page.route('**/v1/cards/requests', (route) => {
+    if (route.request().method() === 'POST') isHidden = true;
+    return isHidden && route.request().method() === 'GET' ? route.fulfill({ status: 403 }) : route.fallback();
+  });
   await journey.detour({ path: '/cards/requests', method: 'POST', drop: 'after' });
   await apply();
   await passTime(page, 15);
@@ -410,12 +412,9 @@ test('who has left hears that the answer was lost, and pays once however late th
   expect((await journey.routes()).at(-1)).toBe('BottomNavigator');
 
   await passTime(page, 60);
+  isHidden = false;
   await apply();
-  await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
-  await page.unroute('**/v1/cards/requests', hideList);
-  await press(page, 'Submit Application');
-  await answerAlert(page, 'OK', 'Success', 'Card application was successful');
-  await journey.arriveAt('CardReqDetails');
+  await answerAlert(page, 'OK', 'Error', 'You asked for the same earlier, and it went through.');
   expect((await journey.wallet(person)).USDT).toBe(5000 - 1120);
   expect(await journey.calls('/cards/requests', 'POST')).toHaveLength(1);
 });
