@@ -11,7 +11,7 @@ import { UNANSWERED_TEXT, useOutcomeAlert } from './useOutcomeAlert';
 /** Applies for a physical card, once, tells how it ended, and leads on to the requests. */
 export const useCardApplication = () => {
   const navigation = useAppNavigation();
-  const { begin, tell } = useOutcomeAlert();
+  const tell = useOutcomeAlert();
   const application = useMutation(cardMutations.cardApplication());
 
   // The sent form must not be found again on the way back: it would pay a second time.
@@ -23,7 +23,6 @@ export const useCardApplication = () => {
     send: () => Promise<CardApplicationReceipt>,
     refusal: string,
   ): Promise<CardApplicationReceipt | undefined> => {
-    await begin();
     if (queryClient.isMutating({ mutationKey: APPLYING }) > 0) {
       tell('Processing', UNANSWERED_TEXT);
       return undefined;

@@ -1,14 +1,13 @@
 import { createStore, useStore, type StoreApi } from 'zustand';
 import type { Amount } from '@/core/data/read';
 import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
-import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { logger } from '@/core/logging/logger';
-import { useScreen } from '@/core/navigation/useScreen';
 import { useLoadCard, usePreviewAmount } from '../data/cardMutationHooks';
 import { getMinimumLoadAmount, type ActiveCard } from '../rules/cardDisplay';
 import { loadMistake, nextAmount, slidAmount, sliderAfter } from '../rules/cardLoad';
+import { useOutcomeAlert } from './useOutcomeAlert';
 
 /** The price of a load, with the amount that the server was asked about. */
 interface PreviewedLoad {
@@ -47,10 +46,11 @@ export interface CardLoadOptions {
 }
 
 const NO_REASON = 'Something went wrong. Please try again.';
+const UNCONFIRMED = 'We never got an answer to your card load. Check your email before you load again.';
 
 /** Loads one card: an amount is typed or slid to, priced by the server, and sent as it was priced. */
 export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) => {
-  const { showAlert } = useScreen();
+  const tell = useOutcomeAlert();
   const previewMutation = usePreviewAmount();
   const loadMutation = useLoadCard();
   const runOnce = useOneAtATime();
@@ -84,10 +84,6 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
     }
   };
 
-  // A session that ended has its own alert, which comes first. A hasty second tap must not close it unread.
-  const tell = (title: string, text: string) =>
-    whenMoneyRests(() => showAlert(title, text, undefined, { cancelable: false }));
-
   const finish = (title: string, text: string) => {
     tell(title, text);
     reset();
@@ -96,8 +92,9 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
 
   const load = async (previewed: PreviewedLoad) => {
     try {
-      const answer = await answerOrSearch((onSearch) =>
-        loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId, onSearch }),
+      const answer = await answerOrSearch(
+        (onSearch) => loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId, onSearch }),
+        () => tell('Card Load Not Confirmed', UNCONFIRMED),
       );
       if (answer === SEARCHING) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');

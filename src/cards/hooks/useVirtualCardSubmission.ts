@@ -1,8 +1,10 @@
 import { useMutation } from '@tanstack/react-query';
 import { use, useState } from 'react';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, NO_VIRTUAL_CARD_STATE } from '@/core/state/AppContext';
@@ -36,8 +38,9 @@ interface SubmissionOptions {
 /** Sends an application for a virtual card, once, and tells how it ended. */
 export const useVirtualCardSubmission = ({ status, openIdentityCheck }: SubmissionOptions) => {
   const { setVirtualCardState } = use(AppContext);
-  const { showAlert, isInFront } = useScreen();
-  const { begin, isSamePerson, tell } = useOutcomeAlert();
+  const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const tell = useOutcomeAlert();
   const [isSubmitting, setSubmitting] = useState(false);
   const runOnce = useOneAtATime();
   const application = useMutation({
@@ -52,7 +55,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
   const tellFailure = (title: string, message: string) => tell(title, message, () => void status.checkAnew());
 
   /** An application whose form was left may have been accepted since this one was opened. */
-  const isStillWanted = async () => {
+  const isStillWanted = async (isSamePerson: () => Promise<boolean>) => {
     try {
       const change = await status.readChange();
       // Once it has an account, its status stands in place of the form.
@@ -77,10 +80,8 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     }
     pickedFiles.forget(passport.uri);
     setVirtualCardState(NO_VIRTUAL_CARD_STATE);
-    if (!isInFront()) {
-      tell('Application Submitted', getStatusConfig('needs_verification', true).message);
+    if (tellAfterLeaving('Application Submitted', getStatusConfig('needs_verification', true).message))
       return;
-    }
     await status.checkAnew();
     showAlert(
       'Application Submitted',
@@ -106,7 +107,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     isSubmitting,
     submit: (form: VirtualCardFormData, passport: PickedFile) =>
       runOnce(async () => {
-        await begin();
+        const isSamePerson = await rememberSession();
         const isUnderWay = queryClient.isMutating({ mutationKey: APPLYING }) > 0;
         if (isUnderWay) status.expectRequest();
         if (isUnderWay || lostVirtualCard.find()) {
@@ -115,7 +116,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
         }
         setSubmitting(true);
         const apply = async () => {
-          if (await isStillWanted()) await send(form, passport);
+          if (await isStillWanted(isSamePerson)) await send(form, passport);
         };
         await apply()
           .catch(async (failure: unknown) => {

@@ -108,13 +108,22 @@ export const SEARCHING = Symbol('searching');
 
 /**
  * The answer to what `sendOnce` sends, or `SEARCHING` as soon as it has to be looked for: a screen can tell that
- * then, and need not stay.
+ * then, and need not stay. `onMissing` is called when that search ends, and nothing had arrived after all.
  */
-export const answerOrSearch = <Result>(order: (onSearch: () => void) => Promise<Result>) =>
+export const answerOrSearch = <Result>(
+  order: (onSearch: () => void) => Promise<Result>,
+  onMissing: () => void,
+) =>
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
-    order(() => resolve(SEARCHING)).then(resolve, (failure: Error) => {
+    let isSearching = false;
+    const tellSearch = () => {
+      isSearching = true;
+      resolve(SEARCHING);
+    };
+    order(tellSearch).then(resolve, (failure: Error) => {
+      if (isSearching) onMissing();
       // In doubt without a search: an earlier try of the same could not be looked for.
-      if (mayBeCarriedOut(failure)) resolve(SEARCHING);
+      else if (mayBeCarriedOut(failure)) resolve(SEARCHING);
       else reject(failure);
     });
   });

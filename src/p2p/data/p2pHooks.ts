@@ -1,5 +1,6 @@
-import { useIsMutating, useMutation, useQuery, type UseMutationOptions } from '@tanstack/react-query';
+import { useMutation, useQuery } from '@tanstack/react-query';
 import { retryUpTo } from '@/core/data/queryClient';
+import { useAddition } from '@/core/flow/addition';
 import { p2pMutations } from './p2pMutations';
 import { p2pQueries } from './p2pQueries';
 import type { OfferSearch } from './p2pRoutes';
@@ -8,16 +9,6 @@ import type { Id } from './readers';
 const MINUTE_MS = 60_000;
 const TRADES_POLL_MS = 30_000;
 const RECENT_TRADES = 5;
-
-/**
- * What must not be sent twice. It also counts as pending here while another screen still looks for what it has sent,
- * such as this one before the person left it.
- */
-export const useAddition = <Added, Variables>(options: UseMutationOptions<Added, Error, Variables>) => {
-  const addition = useMutation(options);
-  const { mutationKey } = options;
-  return { ...addition, isPending: useIsMutating({ mutationKey }) > 0 };
-};
 
 /** The newest trades of a page; it goes on while the app is in the background. */
 export const useTradeList = (page = 1) =>

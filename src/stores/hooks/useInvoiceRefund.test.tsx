@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ContextType, PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
@@ -20,6 +22,15 @@ afterEach(() => jest.useRealTimers());
 
 const REFUND = { amount: '5', description: 'Torn' };
 const titles = () => jest.mocked(showAlert).mock.calls.map(([told]) => told);
+/** The screen of the refund is in front until it goes back. */
+const navigation = { isFocused: () => mockGoBack.mock.calls.length === 0 };
+const onScreen = {
+  wrapper: ({ children }: PropsWithChildren) => (
+    <NavigationContext.Provider value={navigation as ContextType<typeof NavigationContext>}>
+      <withQueries.wrapper>{children}</withQueries.wrapper>
+    </NavigationContext.Provider>
+  ),
+};
 const useRefundOf = (id: number) => ({ ...useInvoiceRefund(7, { id }), ...useAskedRefunds(41) });
 
 test.each<[Answer, string, { leaves: boolean }]>([
@@ -60,7 +71,7 @@ test.each<[string, Answer, number, boolean]>([
     if (method === 'POST') return answer;
     return { body: Date.now() - start < arrivesMs ? [earlier] : [{ ...earlier, id: 2 }, earlier] };
   });
-  const { result, unmount } = renderHook(() => useRefundOf(41), withQueries);
+  const { result, unmount } = renderHook(() => useRefundOf(41), onScreen);
   await act(async () => {
     void result.current.refund(REFUND);
     await jest.advanceTimersByTimeAsync(100);
@@ -75,5 +86,5 @@ test.each<[string, Answer, number, boolean]>([
   expect(invoice.current.isOpen).toBe(true);
   await act(() => jest.advanceTimersByTimeAsync(4000));
   expect(invoice.current).toEqual({ isOpen: false, isUnknown });
-  expect(titles()).toEqual(['Processing']);
+  expect(titles()).toEqual(['Processing', ...(isUnknown ? ['Refund Not Confirmed'] : [])]);
 });

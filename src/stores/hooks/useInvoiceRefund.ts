@@ -2,6 +2,7 @@ import { logFailure } from '@/core/data/userHooks';
 import { serverWords } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -10,11 +11,14 @@ import type { Id, StoreInvoice } from '../data/storeRecords';
 import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
 
 const OPEN = "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";
+const UNCONFIRMED =
+  "We never got an answer to your refund. Look at this invoice's refunds before you refund again.";
 
 /** Pays an invoice back, whole or in part, and goes back to it once that is done or may be. */
 export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
   const navigation = useAppNavigation();
   const { whenInFront, showAlert: showAlertHere } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const refundInvoice = useRefundStoreInvoice();
 
   const leaveWith = (title: string, text: string) =>
@@ -30,8 +34,9 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
   const refund = async (form: RefundForm) => {
     const params = { store_invoice_id: id, ...form };
     try {
-      const answer = await answerOrSearch((onSearch) =>
-        refundInvoice.mutateAsync({ storeId, params, onSearch }),
+      const answer = await answerOrSearch(
+        (onSearch) => refundInvoice.mutateAsync({ storeId, params, onSearch }),
+        () => tellAfterLeaving('Refund Not Confirmed', UNCONFIRMED),
       );
       const outcome = answer === SEARCHING ? 'pending' : refundOutcome(answer);
       if (outcome === 'pending') leaveWith('Processing', OPEN);

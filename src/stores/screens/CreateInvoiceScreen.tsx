@@ -3,6 +3,7 @@ import { typedAmount } from '@/core/data/typedAmount';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -18,11 +19,15 @@ import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceS
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
 import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
 
+const UNCONFIRMED =
+  "We never got an answer to your invoice. Look at this store's invoices before you create it again.";
+
 /** Writes an invoice of a store. */
 export const CreateInvoiceScreen = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'CreatestoreInvoice'>();
   const { whenInFront, showAlert: showAlertHere } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useCreateInvoiceStyles();
   const { form, set, accept, field } = useCheckedForm(EMPTY_INVOICE);
   const createInvoice = useCreateStoreInvoice();
@@ -49,8 +54,9 @@ export const CreateInvoiceScreen = () => {
     }
     haptics.success();
     try {
-      const answer = await answerOrSearch((onSearch) =>
-        createInvoice.mutateAsync({ params: newInvoice(storeId, form), storeId, onSearch }),
+      const answer = await answerOrSearch(
+        (onSearch) => createInvoice.mutateAsync({ params: newInvoice(storeId, form), storeId, onSearch }),
+        () => tellAfterLeaving('Invoice Not Confirmed', UNCONFIRMED),
       );
       if (answer === SEARCHING) {
         leaveWith(

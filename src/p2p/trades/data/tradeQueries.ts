@@ -26,6 +26,9 @@ const FOR_ONE_VISIT = { gcTime: 0, retry: false } as const;
 const offerKey = (tradeId: Id) => [...p2pQueryKeys.tradeDetail(tradeId), 'offer'] as const;
 const disputesKey = (tradeId: Id) => [...p2pQueryKeys.tradeDetail(tradeId), 'disputes'] as const;
 
+/** The key under which a review of a trade is sent. */
+export const reviewKey = (tradeId: Id) => [...p2pQueryKeys.tradeDetail(String(tradeId)), 'review'] as const;
+
 /** The offer of a trade, and the bank account of its owner as far as it could be read. */
 interface OfferOfTrade {
   offer: OfferDetail;

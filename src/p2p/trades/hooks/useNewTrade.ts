@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { rememberSession } from '@/core/auth/confirmSession';
 import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
-import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { failureText, isTradingAlready } from '../../data/failureText';
 import type { OfferDetail } from '../../data/offerRecords';
@@ -30,27 +29,23 @@ const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades bef
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
 
-/** A trade holds money and runs out of time, so that its person has to know of it wherever they are. */
-const tellAfterLeaving = (tradeId: string) =>
-  showAlert('Trade Started', 'The trade that you asked for has been opened. Complete it before it expires.', [
-    { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
-    { text: 'OK' },
-  ]);
+const OPENED = 'The trade that you asked for has been opened. Complete it before it expires.';
 
-const tellFailureAfterLeaving = (failure: unknown) => {
-  const [title, text] = mayBeCarriedOut(failure)
-    ? ['Trade Not Confirmed Yet', NOT_CONFIRMED]
-    : ['Trade Not Opened', failureText(failure)];
-  showAlert(title, text, [
-    { text: 'View Active Trades', onPress: () => navigationRef.navigate('MyTrade') },
-    { text: 'OK' },
-  ]);
-};
+/** These also lead on once the form has closed. */
+const TO_TRADES = [
+  { text: 'View Active Trades', onPress: () => navigationRef.navigate('MyTrade') },
+  { text: 'OK' },
+];
+const toTrade = (tradeId: string) => [
+  { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
+  { text: 'OK' },
+];
 
 /** The form that takes an offer; a balance that is not known yet limits nothing. */
 export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => {
   const navigation = useAppNavigation();
-  const { showAlert: showAlertHere, isInFront, whenInFront } = useScreen();
+  const { showAlert, whenInFront } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
   const createTrade = useCreateTradeMutation(offer.id);
   const [typed, setTyped] = useState<TypedAmount>({ side: 'usd', text: '' });
@@ -75,37 +70,31 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     }
   }
 
-  const leadToTrades = (title: string, text: string) =>
-    showAlertHere(title, text, [
-      { text: 'View Active Trades', onPress: () => navigation.navigate('MyTrade') },
-      { text: 'OK' },
-    ]);
-
   const explain = (failure: unknown) => {
+    const [title, text] = mayBeCarriedOut(failure)
+      ? ['Trade Not Confirmed Yet', NOT_CONFIRMED]
+      : ['Trade Not Opened', failureText(failure)];
+    if (tellAfterLeaving(title, text, TO_TRADES)) return;
     haptics.error();
+    setMessage(text.replace(/\s+/g, ' ').trim());
     if (mayBeCarriedOut(failure)) {
-      setMessage(NOT_CONFIRMED);
-      leadToTrades('Trade Not Confirmed Yet', NOT_CONFIRMED);
+      showAlert(title, text, TO_TRADES);
       return;
     }
-    setMessage(failureText(failure).replace(/\s+/g, ' ').trim());
-    if (isTradingAlready(failure)) leadToTrades('Active Trade Found', ALREADY_TRADING);
+    if (isTradingAlready(failure)) showAlert('Active Trade Found', ALREADY_TRADING, TO_TRADES);
     // The offer's price or limits may have changed.
     readAgain(p2pQueryKeys.offerDetail(offer.id));
   };
 
   const open = async () => {
     setMessage(undefined);
-    const isStillSignedIn = await rememberSession();
-    const hasLeft = async () => !isInFront() && (await isStillSignedIn());
     try {
       const { id } = await createTrade.mutateAsync(tradeRequest(offer, amounts, payout));
       setOpened(true);
-      if (await hasLeft()) tellAfterLeaving(id);
+      tellAfterLeaving('Trade Started', OPENED, toTrade(id));
       whenInFront(() => navigation.replace('TradeDetail', { tradeId: id, justOpened: true }));
     } catch (failure) {
-      if (await hasLeft()) tellFailureAfterLeaving(failure);
-      else explain(failure);
+      explain(failure);
     }
   };
 

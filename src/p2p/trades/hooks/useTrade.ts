@@ -1,7 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useMutationState, useQuery } from '@tanstack/react-query';
 import type { Id } from '../../data/readers';
-import { tradeQueries } from '../data/tradeQueries';
+import { reviewKey, tradeQueries } from '../data/tradeQueries';
 import { NO_BANK_ACCOUNT } from '../rules/paymentDetails';
 
 /**
@@ -19,8 +18,8 @@ export const useTrade = (tradeId: Id) => {
   const offerQuery = useQuery(tradeQueries.offer(tradeId, trade?.offer_id));
   const disputesQuery = useQuery({ ...tradeQueries.disputes(tradeId), enabled: isDisputed });
   const reviewedQuery = useQuery(tradeQueries.isReviewed(trade?.external_id));
-  /** Whether the user has just sent a review, which the server's list may not have yet. */
-  const [hasReviewed, setHasReviewed] = useState(false);
+  /** The reviews that were sent here or on an earlier visit, which the server's list may not have yet. */
+  const sent = useMutationState({ filters: { mutationKey: reviewKey(tradeId), status: 'success' } });
 
   return {
     trade,
@@ -32,10 +31,9 @@ export const useTrade = (tradeId: Id) => {
     /** Whether the offer could not be read, so that it is unknown where to pay. */
     hasOfferFailed: hasNothingToShow(offerQuery),
     dispute: disputesQuery.data?.[0],
-    isReviewed: hasReviewed || reviewedQuery.data === true,
+    isReviewed: sent.length > 0 || reviewedQuery.data === true,
     /** Reads the trade anew. A read that is under way is dropped: it may bring the old state. */
     load: tradeQuery.refetch,
-    noteReview: () => setHasReviewed(true),
   };
 };
 

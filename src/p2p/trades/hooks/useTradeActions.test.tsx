@@ -270,7 +270,7 @@ test('a review whose answer was lost is found, also when an older read of the re
     if (path.endsWith('/42')) return { body: { ...TRADE, external_id: 'T-42' } };
     return method === 'POST' ? { status: 504 } : new Promise((resolve) => lists.push(resolve));
   });
-  const { result } = renderHook(useBoth, withQueries);
+  const { result, unmount } = renderHook(useBoth, withQueries);
   await waitFor(() => expect(lists).not.toHaveLength(0));
   const older = [...lists];
   const review = { trade_external_id: 'T-42' } as P2PReviewForm;
@@ -282,4 +282,10 @@ test('a review whose answer was lost is found, also when an older read of the re
   });
   await waitFor(() => expect(result.current.view.isReviewed).toBe(true));
   await waitFor(() => expect(mockTold).toEqual(['Review Submitted']));
+
+  // Who comes back is not asked again, though the list may lag behind.
+  unmount();
+  const { result: later } = renderHook(useBoth, withQueries);
+  await waitFor(() => expect(later.current.view.trade).toBeDefined());
+  expect(later.current.view.isReviewed).toBe(true);
 });

@@ -1,23 +1,21 @@
 import { useMutation, useMutationState, type Mutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import { report } from '@/core/errors/reported';
-import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
+import { useAddition } from '@/core/flow/addition';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
-import { showAlert as showAlertAnywhere } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { failureText } from '../../data/failureText';
-import { useAddition } from '../../data/p2pHooks';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
 import { expectNotice, isUntold, tellOfDispute } from '../data/disputeNotice';
-import { knownOf } from '../data/tradeQueries';
+import { knownOf, reviewKey } from '../data/tradeQueries';
 import { followStep, sendReview, takeStep } from '../data/tradeSteps';
 import { tradeState } from '../rules/tradeStates';
 import { hasTaken, type TradeStep } from '../rules/tradeSteps';
@@ -50,18 +48,11 @@ const UNDONE: Record<TradeStep, string> = {
   dispute: 'Dispute Not Opened',
 };
 
-/** The trade runs out of time meanwhile, so that its person has to know of it wherever they are. */
-const tellAfterLeaving = (tradeId: Id, step: TradeStep, failure: unknown) => {
-  const [title, text] = mayBeCarriedOut(failure)
+/** What somebody reads who is no longer at the trade. */
+const undone = (step: TradeStep, failure: unknown): [title: string, text: string] =>
+  mayBeCarriedOut(failure)
     ? ['Not Confirmed Yet', 'This is taking longer than usual. Look at your trade before you try again.']
     : [UNDONE[step], failureText(failure)];
-  whenMoneyRests(() =>
-    showAlertAnywhere(title, text, [
-      { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
-      { text: 'OK' },
-    ]),
-  );
-};
 
 const useStepsUnderWay = (mutationKey: Id[]) =>
   useMutationState({
@@ -71,14 +62,14 @@ const useStepsUnderWay = (mutationKey: Id[]) =>
 
 /** The steps that a side asks for: one at a time, and after each the trade as it really stands. */
 export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
-  const { showAlert, isInFront } = useScreen();
+  const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const [problem, setProblem] = useState<Problem>();
   const [hasReceived, setHasReceived] = useState(false);
   const [releaseHint, setReleaseHint] = useHint();
   const [disputeHint, setDisputeHint] = useHint();
 
-  const changes = p2pQueryKeys.tradeDetail(String(tradeId));
-  const stepKey = [...changes, 'step'];
+  const stepKey = [...p2pQueryKeys.tradeDetail(String(tradeId)), 'step'];
   const askedKey = [...stepKey, 'asked'];
   const acceptedKey = [...stepKey, 'accepted'];
   /** What got no answer so far, here or on an earlier visit: no other step is asked for meanwhile. */
@@ -111,6 +102,11 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     gcTime: Infinity,
   });
 
+  const toTrade = [
+    { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
+    { text: 'OK' },
+  ];
+
   /** Gives what the back end told of a step that was carried out; nothing at all where it was not. */
   const take = async (step: TradeStep): Promise<{ answer: unknown } | undefined> => {
     const isSame = ({ state: { variables } }: Mutation) => variables === step;
@@ -118,7 +114,6 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       return undefined;
     }
     setSending(true);
-    const session = rememberSession();
     try {
       const answer = await asking.mutateAsync(step);
       following.mutate(step);
@@ -127,8 +122,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     } catch (failure) {
       report('A step of a trade failed:', failure);
       setProblem({ text: isPendingFailure(failure) ? NO_WORDS : failureText(failure), step });
-      const isSamePerson = await session;
-      if (!isInFront() && (await isSamePerson())) tellAfterLeaving(tradeId, step, failure);
+      // The trade runs out of time meanwhile.
+      tellAfterLeaving(...undone(step, failure), toTrade);
       return undefined;
     } finally {
       setSending(false);
@@ -184,18 +179,22 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     );
   };
 
-  const review = useAddition({ mutationKey: [...changes, 'review'], mutationFn: sendReview });
+  const review = useAddition({
+    mutationKey: reviewKey(tradeId),
+    mutationFn: sendReview,
+    gcTime: Infinity,
+  });
   const reviewOnce = useOneAtATime();
   const handleReview = (form: P2PReviewForm) =>
     reviewOnce(async () => {
       try {
         await review.mutateAsync(form);
-        view.noteReview();
         haptics.light();
         showAlert('Review Submitted', 'Thank you for your feedback!');
       } catch (failure) {
         report('The review was not sent:', failure);
-        showAlert('Submission Failed', 'Unable to submit your review. Please try again.');
+        const told = ['Submission Failed', 'Unable to submit your review. Please try again.'] as const;
+        if (!tellAfterLeaving(...told, toTrade)) showAlert(...told);
       }
     });
 

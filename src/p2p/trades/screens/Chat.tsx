@@ -1,13 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
-import { rememberSession } from '@/core/auth/confirmSession';
 import { report } from '@/core/errors/reported';
-import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { showAlert } from '@/platform/alerts';
 import { mayPickImages, pickCutImage } from '@/platform/filePicker';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
@@ -34,7 +32,8 @@ const useTyping = () => {
 
 const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: string }) => {
   const { bottom } = useSafeAreaInsets();
-  const { showAlert: showAlertHere, isInFront } = useScreen();
+  const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const list = useRef<TradeChatListHandle>(null);
   const chat = useTradeChat(tradeId, () => list.current?.scrollToEnd());
   const { isTyping, typed } = useTyping();
@@ -45,10 +44,9 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
   const runOnce = useOneAtATime();
   const pickOnce = useOneAtATime();
 
-  /** Tells a failure wherever the person is by now; `unsent` would be lost with the field. */
-  const tellFailure = async (title: string, isStillSignedIn: () => Promise<boolean>, unsent?: string) => {
-    if (isInFront()) showAlertHere(title);
-    else if (await isStillSignedIn()) whenMoneyRests(() => showAlert(title, unsent));
+  /** After leaving, `unsent` would be lost with the field. */
+  const tellFailure = (title: string, unsent?: string) => {
+    if (!tellAfterLeaving(title, unsent)) showAlert(title);
   };
 
   const handleSend = () =>
@@ -56,14 +54,13 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
       if (text.trim() === '') return;
       setSending(true);
       goingOut.current = text;
-      const isStillSignedIn = await rememberSession();
       try {
         await chat.send(text);
         const { length } = goingOut.current;
         setText((current) => current.slice(length).trimStart());
       } catch (failure) {
         report('Message send error:', failure);
-        await tellFailure('Failed to send message. Please try again.', isStillSignedIn, text);
+        tellFailure('Failed to send message. Please try again.', text);
       }
       goingOut.current = '';
       setSending(false);
@@ -71,18 +68,17 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
 
   const pickPicture = async () => {
     if (await mayPickImages()) return pickCutImage([4, 3], 0.8);
-    showAlertHere('Camera roll permissions are required!');
+    showAlert('Camera roll permissions are required!');
     return undefined;
   };
 
   const pickAndUploadImage = async () => {
-    const isStillSignedIn = await rememberSession();
     try {
       const uri = await pickOnce(pickPicture);
       if (uri) await chat.sendPicture(uri);
     } catch (failure) {
       report('Image upload error:', failure);
-      await tellFailure('Failed to upload image. Please try again.', isStillSignedIn);
+      tellFailure('Failed to upload image. Please try again.');
     }
   };
 

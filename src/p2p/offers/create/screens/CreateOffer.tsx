@@ -1,16 +1,13 @@
 import { StackActions } from '@react-navigation/native';
 import { useContext, useState } from 'react';
 import { Text, View } from 'react-native';
-import { rememberSession } from '@/core/auth/confirmSession';
 import { useDashboardData } from '@/core/data/useDashboardData';
-import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
-import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext } from '@/core/state/AppContext';
-import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { Container } from '@/ui/Container';
 import { FlowGuard, StepBack } from '@/ui/FlowStep';
@@ -42,19 +39,15 @@ const UNANSWERED = 'This is taking longer than usual. Look at My Offers before y
 /** Where others find the offer: who sells looks for one who buys. */
 const LISTINGS = { buy: 'SellOffersListing', sell: 'BuyOffersListing' } as const;
 
-/** Others can take the offer from now on, so that its person has to know of it wherever they are. */
-const tellAfterLeaving = (title: string, text: string) =>
-  whenMoneyRests(() =>
-    showAlert(title, text, [
-      { text: 'View My Offers', onPress: () => navigationRef.navigate('MyOffers') },
-      { text: 'OK' },
-    ]),
-  );
+const WAYS_ON = [
+  { text: 'View My Offers', onPress: () => navigationRef.navigate('MyOffers') },
+  { text: 'OK' },
+];
 
 /** Three steps to an offer on the market. */
 export const CreateOffer = () => {
   const navigation = useAppNavigation();
-  const { isInFront } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useCreateOfferStyles();
   const { availableBalance, reading } = useDashboardData({ navigation });
   const balance = availableBalance === undefined ? undefined : Number(availableBalance);
@@ -74,21 +67,20 @@ export const CreateOffer = () => {
       selectedBankAccount: selectedBankAccount as P2PBankAccount | null,
       selectedOnlineUrl: selectedOnlineUrl as string | null,
     });
-    const isStillSignedIn = await rememberSession();
-    const hasLeft = async () => !isInFront() && (await isStillSignedIn());
     setSending(true);
     try {
       await createOffer.mutateAsync(request);
       haptics.success();
       setPublished(true);
-      if (await hasLeft()) tellAfterLeaving('Offer Created', PUBLISHED);
+      // Others can take the offer from now on.
+      tellAfterLeaving('Offer Created', PUBLISHED, WAYS_ON);
     } catch (failure) {
       haptics.error();
       const [title, text] = mayBeCarriedOut(failure)
         ? ['Offer Not Confirmed Yet', UNANSWERED]
         : ['Offer Not Created', failureText(failure)];
       setMistake(text);
-      if (await hasLeft()) tellAfterLeaving(title, text);
+      tellAfterLeaving(title, text, WAYS_ON);
     } finally {
       setSending(false);
     }

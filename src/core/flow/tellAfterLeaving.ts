@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { rememberSession } from '@/core/auth/confirmSession';
+import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert, type AlertButton } from '@/platform/alerts';
+import { whenMoneyRests } from './moneyOnItsWay';
+
+/**
+ * For the outcome of what was asked for on this screen. Gives `false`, and shows nothing, while its person is still
+ * there: the screen tells them in its own way. Who has left is told by an alert, wherever they are. The next person on
+ * this phone is not: then, too, it gives `true`.
+ */
+export const useTellAfterLeaving = () => {
+  const { isInFront } = useScreen();
+  // No screen outlives its session, so the one that it opens with is the one in which its person asks.
+  const [session] = useState(rememberSession);
+
+  return (title: string, text?: string, buttons?: AlertButton[]): boolean => {
+    if (isInFront()) return false;
+    const tell = async () => {
+      const isSamePerson = await session;
+      // It comes up while something else is done: a tap beside it must not close it unread.
+      if (await isSamePerson()) showAlert(title, text, buttons, { cancelable: false });
+    };
+    whenMoneyRests(() => void tell());
+    return true;
+  };
+};
