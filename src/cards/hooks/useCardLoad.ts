@@ -94,7 +94,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
     try {
       const answer = await answerOrSearch(
         (onSearch) => loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId, onSearch }),
-        () => tell('Card Load Not Confirmed', UNCONFIRMED),
+        (reason = UNCONFIRMED) => tell('Card Load Not Confirmed', reason),
       );
       if (answer === SEARCHING) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');

@@ -1,4 +1,5 @@
 import { rememberSession } from '@/core/auth/confirmSession';
+import { serverWords } from '@/core/errors/errorPipeline';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
 import { pause } from './pause';
@@ -108,11 +109,12 @@ export const SEARCHING = Symbol('searching');
 
 /**
  * The answer to what `sendOnce` sends, or `SEARCHING` as soon as it has to be looked for: a screen can tell that
- * then, and need not stay. `onMissing` is called when that search ends, and nothing had arrived after all.
+ * then, and need not stay. `onMissing` is called when that search ends, and nothing had arrived after all; with the
+ * server's words, where it had some.
  */
 export const answerOrSearch = <Result>(
   order: (onSearch: () => void) => Promise<Result>,
-  onMissing: () => void,
+  onMissing: (reason?: string) => void,
 ) =>
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
     let isSearching = false;
@@ -121,7 +123,7 @@ export const answerOrSearch = <Result>(
       resolve(SEARCHING);
     };
     order(tellSearch).then(resolve, (failure: Error) => {
-      if (isSearching) onMissing();
+      if (isSearching) onMissing(serverWords(failure));
       // In doubt without a search: an earlier try of the same could not be looked for.
       else if (mayBeCarriedOut(failure)) resolve(SEARCHING);
       else reject(failure);

@@ -36,7 +36,7 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
     try {
       const answer = await answerOrSearch(
         (onSearch) => refundInvoice.mutateAsync({ storeId, params, onSearch }),
-        () => tellAfterLeaving('Refund Not Confirmed', UNCONFIRMED),
+        (reason = UNCONFIRMED) => tellAfterLeaving('Refund Not Confirmed', reason),
       );
       const outcome = answer === SEARCHING ? 'pending' : refundOutcome(answer);
       if (outcome === 'pending') leaveWith('Processing', OPEN);

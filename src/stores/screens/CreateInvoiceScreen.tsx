@@ -56,7 +56,7 @@ export const CreateInvoiceScreen = () => {
     try {
       const answer = await answerOrSearch(
         (onSearch) => createInvoice.mutateAsync({ params: newInvoice(storeId, form), storeId, onSearch }),
-        () => tellAfterLeaving('Invoice Not Confirmed', UNCONFIRMED),
+        (reason = UNCONFIRMED) => tellAfterLeaving('Invoice Not Confirmed', reason),
       );
       if (answer === SEARCHING) {
         leaveWith(
