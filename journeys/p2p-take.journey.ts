@@ -38,7 +38,7 @@ survivesAllFaults({
   },
   sum: 'Sell 20.00 USD for 30000.00 NGN - Bank Transfer',
   steps: [{ button: 'SELL NOW', path: TRADES, leadsTo: 'Trade Started' }],
-  pending: 'The server cannot be reached. Please check your network connection.',
+  pending: 'This is taking longer than usual. Look at your trades before you try again.',
   found: 'Trade Started',
   // Each trade takes 20 USD out of the wallet, so the balance tells how many there are.
   moved: async ({ journey, person }) => {
@@ -46,11 +46,9 @@ survivesAllFaults({
     return Array.from({ length: (100 - USDT) / 20 });
   },
   seesMovement: async ({ page, journey }) => {
-    await expect(async () => {
-      await journey.openRoute('P2PNavigation');
-      await press(page, /^My Trades/);
-      await expect(page.getByText('NGN 30,000.00').filter({ visible: true })).toBeVisible({ timeout: 2000 });
-    }).toPass({ timeout: 20_000 });
+    await journey.openRoute('P2PNavigation');
+    await press(page, /^My Trades/);
+    await expect(page.getByText('NGN 30,000.00').filter({ visible: true })).toBeVisible();
   },
 });
 
