@@ -184,19 +184,14 @@ test('a number that cannot be opened stays masked, and one for another card is n
   await expect(button(page, 'Reveal Details')).toBeVisible();
 });
 
-test('a card is deactivated only when the server says so, and the next one takes its place', async ({
+test('only the chosen card is deactivated, also when an answer is lost and its person tries again', async ({
   page,
   journey,
 }) => {
-  await open(journey, 'ActiveCardDetails');
-  const deactivate = async () => {
+  const person = await open(journey, 'ActiveCardDetails');
+  const deactivate = async (card: string) => {
     await press(page, 'Deactivate card');
-    await answerAlert(
-      page,
-      'Deactivate',
-      'Deactivate Card',
-      'Are you sure you want to deactivate this card?',
-    );
+    await answerAlert(page, 'Deactivate', 'Deactivate Card', card);
   };
   await journey.detour({
     path: '/cards/details/',
@@ -204,21 +199,27 @@ test('a card is deactivated only when the server says so, and the next one takes
     status: 422,
     body: { error: 'Card is in use' },
   });
-  await deactivate();
+  await deactivate('VIRTUAL •• 8821');
   await answerAlert(page, 'OK', 'Error', 'Card is in use');
-  await expect(button(page, 'VIRTUAL •• 8821')).toBeVisible();
-  await deactivate();
-  await expect(heading(page, 'METAL GOLD')).toBeVisible();
+  await expect(heading(page, 'VIRTUAL')).toBeVisible();
   const carryOut = await journey.detour({
     path: '/cards/details/',
     method: 'DELETE',
     status: 504,
     carriedOut: 'later',
   });
-  await deactivate();
+  await deactivate('VIRTUAL •• 8821');
   await press(page, 'OK');
   await carryOut();
-  await expect(page.getByText('No cards yet')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  await expect(page.getByText('This card is no longer active')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  await expect(button(page, 'Deactivate card')).toBeHidden();
+  expect((await journey.cards(person)).map(({ card_detail }) => card_detail!.status)).toEqual([
+    'deactivated',
+    'active',
+  ]);
+  await press(page, 'METAL GOLD •• 4242');
+  await deactivate('METAL GOLD •• 4242');
+  await expect(page.getByText('No cards yet')).toBeVisible();
 });
 
 test('the tab reads again what it could not read, and what has changed outside', async ({

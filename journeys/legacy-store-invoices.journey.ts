@@ -169,17 +169,22 @@ test('while one invoice is still being saved another one can be changed', async 
   await expect(edits.first()).toBeEnabled();
 });
 
-test('who may not see refunds still sees the invoices', async ({ page, journey }) => {
-  await journey.detour({ path: REFUNDS, method: 'GET', status: 403, body: { error: 'No' }, times: 9 });
-  await openStore(journey, { invoices: [{}] });
-  await expect(mentioned(page, '120.00 USD')).toBeVisible();
-  await tab(page, 'Refunds').click();
-  await expect(mentioned(page, 'You are not authorized to view refunds.')).toBeVisible();
-  await tab(page, 'Invoices').click();
-  await mentioned(page, '120.00 USD').click();
-  await expect(button(page, 'Process Refund')).toBeVisible();
-  await expect(heading(page, 'Refund Information')).toBeHidden();
-});
+for (const [status, error] of [
+  [403, 'No'],
+  [401, 'You are not authorized to perform this action'],
+] as const) {
+  test(`who may not see refunds, by a ${status}, still sees the invoices`, async ({ page, journey }) => {
+    await journey.detour({ path: REFUNDS, method: 'GET', status, body: { error }, times: 9 });
+    await openStore(journey, { invoices: [{}] });
+    await expect(mentioned(page, '120.00 USD')).toBeVisible();
+    await tab(page, 'Refunds').click();
+    await expect(mentioned(page, 'You are not authorized to view refunds.')).toBeVisible();
+    await tab(page, 'Invoices').click();
+    await mentioned(page, '120.00 USD').click();
+    await expect(button(page, 'Process Refund')).toBeVisible();
+    await expect(heading(page, 'Refund Information')).toBeHidden();
+  });
+}
 
 test('an invoice that may have been written is looked for, not offered again', async ({ page, journey }) => {
   await openStore(journey);

@@ -179,10 +179,15 @@ test('who is in the chat when the money comes is asked for a review afterwards',
   await openAs(journey, trade.taker, trade);
   await openChat(page);
   await trade.step({ action: 'accept' }, trade.broker);
-  const reading = page.waitForResponse((answer) => answer.url().endsWith(`/trades/${trade.id}`));
-  await page.clock.fastForward(60_000);
-  await reading;
+  const seeNewState = async () => {
+    const reading = page.waitForResponse((answer) => answer.url().endsWith(`/trades/${trade.id}`));
+    await page.clock.fastForward(60_000);
+    await reading;
+  };
+  await seeNewState();
   await write(page, 'Thank you');
+  await trade.step({ system: 'complete' });
+  await seeNewState();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'Go back').last().click();
   await expect(page.getByRole('dialog', { name: 'Rate your Experience' })).toBeVisible();

@@ -5,7 +5,7 @@ import { sliderRange } from './sliderRange';
 export interface SliderProps {
   label: string;
   value: number;
-  /** The ends of the line, 0 and 100 unless given. The thumb moves in steps of 1. */
+  /** The ends of the line, 0 and 100 unless given. The thumb moves in steps of 1, in a long range of more. */
   minimum?: number;
   maximum?: number;
   color: string;
@@ -18,7 +18,7 @@ export interface SliderProps {
 
 /** A thumb on a line. While a finger holds it, nothing else moves it. */
 export const Slider = ({ label, color, disabled, onSlide, onRelease, ...range }: SliderProps) => {
-  const { hasRoom, start, end, place } = sliderRange(range);
+  const { hasRoom, start, end, place, step } = sliderRange(range);
   const [heldFrom, hold] = useState<number>();
   const [hasMoved, setMoved] = useState(false);
   return (
@@ -26,7 +26,7 @@ export const Slider = ({ label, color, disabled, onSlide, onRelease, ...range }:
       accessibilityLabel={label}
       minimumValue={start}
       maximumValue={end}
-      step={1}
+      step={step}
       value={heldFrom ?? place}
       disabled={disabled || !hasRoom}
       minimumTrackTintColor={color}

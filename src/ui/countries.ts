@@ -18,6 +18,9 @@ const OTHER_NAMES: Partial<Record<string, string>> = {
   TR: 'Turkey',
 };
 
+/** The library lists the codes that Kosovo once borrowed before its own. */
+const OWN_CODES: Partial<Record<string, string[]>> = { XK: ['383'] };
+
 const banned: readonly string[] = BANNED_COUNTRIES;
 
 /** Every country that a picker offers, by name. */
@@ -28,6 +31,6 @@ export const offeredCountries: Country[] = Object.entries(countries)
     label: OTHER_NAMES[iso2] ?? name,
     value: iso2,
     flag: getEmojiFlag(iso2 as TCountryCode),
-    callingCodes: phone.map(String),
+    callingCodes: OWN_CODES[iso2] ?? phone.map(String),
   }))
   .sort((a, b) => a.label.localeCompare(b.label));

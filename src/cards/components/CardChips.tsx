@@ -6,7 +6,7 @@ import { getCardMark, type ActiveCard } from '../rules/cardDisplay';
 
 interface CardChipsProps {
   cards: ActiveCard[];
-  chosenId: Id;
+  chosenId: Id | undefined;
   onChoose: (cardId: Id) => void;
 }
 

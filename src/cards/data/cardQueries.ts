@@ -69,10 +69,21 @@ export const readAfterApplication = () => {
 /** After an application or activation whose answer was lost. */
 export const followRequests = () => readUntilArrived(cardQueryKeys.requests, DASHBOARD_KEY);
 
-const isActivated = async (requestId: Id): Promise<boolean> => {
+interface Activation {
+  params: FormData;
+  /** The id of the request that the card came of. */
+  cardId: Id;
+  cardNumber: string;
+}
+
+/** Whether this very card is active: a request may bring a second card, while the first is in use. */
+const isActivated = async ({ cardId, cardNumber }: Activation): Promise<boolean> => {
   const requests = await cardRepository.cardRequests().catch(() => []);
   return requests.some(
-    ({ id, card_detail }) => String(id) === String(requestId) && card_detail?.status === 'active',
+    ({ id, card_detail: card }) =>
+      String(id) === String(cardId) &&
+      card?.status === 'active' &&
+      card.card_number?.replace(/\s/g, '') === cardNumber,
   );
 };
 
@@ -121,12 +132,12 @@ export const cardMutations = {
     }),
   activateCard: () =>
     mutationOptions({
-      mutationFn: async ({ params, cardId }: { params: FormData; cardId: Id }) => {
+      mutationFn: async (activation: Activation) => {
         try {
-          await cardRepository.activateCard(params, cardId);
+          await cardRepository.activateCard(activation.params, activation.cardId);
         } catch (failure) {
           // The card may be active although the request failed: only an answer was lost, now or earlier.
-          if (!(await isActivated(cardId))) throw failure;
+          if (!(await isActivated(activation))) throw failure;
         }
       },
       onSuccess: readRequestsAgain,

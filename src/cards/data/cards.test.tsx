@@ -75,14 +75,18 @@ test('an activation counts where the card can be used, whatever became of the an
     queryClient
       .getMutationCache()
       .build(queryClient, cardMutations.activateCard())
-      .execute({ params: new FormData(), cardId: 42 });
-  const cards = [{ id: 42, card_detail: { id: 7, status: 'active' } }];
+      .execute({ params: new FormData(), cardId: 42, cardNumber: '4532140000004242' });
+  const active = (card_number: string) => [{ id: 42, card_detail: { id: 7, status: 'active', card_number } }];
+  const cards = active('4532 1400 0000 4242');
   answerWith(({ method }) => (method === 'GET' ? { body: cards } : { body: '<!doctype html>' }));
   await activate();
-  answerWith(({ method }) =>
-    method === 'GET' ? { body: [{ id: 42 }] } : { status: 422, body: { error: 'Wrong number' } },
-  );
-  await expect(activate()).rejects.toMatchObject({ message: 'Wrong number' });
+  // The card that is in use already may be the first of two.
+  for (const others of [[{ id: 42 }], active('4532140000008001')]) {
+    answerWith(({ method }) =>
+      method === 'GET' ? { body: others } : { status: 422, body: { error: 'Wrong number' } },
+    );
+    await expect(activate()).rejects.toMatchObject({ message: 'Wrong number' });
+  }
 });
 
 test.each<[Answer, unknown]>([
@@ -142,7 +146,7 @@ test('a change marks what it changes, and nothing beside it', async () => {
   const params = new FormData();
   expect(
     await staleAfter(() =>
-      cache.build(queryClient, cardMutations.activateCard()).execute({ params, cardId: 1 }),
+      cache.build(queryClient, cardMutations.activateCard()).execute({ params, cardId: 1, cardNumber: '' }),
     ),
   ).toEqual([true, false, false, false, false]);
   expect(

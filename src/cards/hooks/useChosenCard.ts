@@ -2,11 +2,14 @@ import { useState } from 'react';
 import type { CardRequest, Id } from '../data/cardRecords';
 import { activeCardsIn } from '../rules/cardDisplay';
 
-/** One of the cards that can be used: the first, unless the person has chosen another that still can be. */
+/**
+ * The card that a screen is about: the first that can be used, until the person chooses another. It stays so when it
+ * can no longer be used, or the next tap would hit a card that nobody has chosen.
+ */
 export const useChosenCard = (requests: CardRequest[] | undefined) => {
   const [chosenId, choose] = useState<Id>();
   const cards = activeCardsIn(requests);
-  const chosen = cards.find(({ card_detail }) => card_detail.id === chosenId) ?? cards[0];
-  if (chosen && chosen.card_detail.id !== chosenId) choose(chosen.card_detail.id);
-  return { cards, chosen, choose };
+  const first = cards[0]?.card_detail.id;
+  if (chosenId === undefined && first !== undefined) choose(first);
+  return { cards, chosenId, choose };
 };

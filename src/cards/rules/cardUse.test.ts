@@ -121,6 +121,7 @@ describe('an amount to load', () => {
     ['20', 50, 10, 'Amount must be at least $50'],
     ['60', 5, 40, 'Amount cannot exceed your balance of $40.00'],
     ['100.13', 5, 100.129, 'Amount cannot exceed your balance of $100.12'],
+    ['10', 5, 9.996, 'Amount cannot exceed your balance of $9.99'],
     ['500', 50, 500, ''],
   ])('of %j, at least %d and at most %d: %s', (amount, minimum, balance, mistake) =>
     expect(loadMistake(amount, { minimum, balance })).toBe(mistake),

@@ -58,7 +58,8 @@ export const ActivateCardScreen = () => {
 
   const activate = async (number: string, picture: PickedFile) => {
     try {
-      await activateCard.mutateAsync({ params: await buildActivation(number, picture), cardId });
+      const params = await buildActivation(number, picture);
+      await activateCard.mutateAsync({ params, cardId, cardNumber: number });
     } catch (failure) {
       logFailure('Card Activation Error:')(failure as Error);
       const { message } = getErrorPipeline().normalize(failure);

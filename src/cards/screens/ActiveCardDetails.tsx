@@ -22,18 +22,20 @@ import { useCardBalance, useCardRequests } from '../data/cardHooks';
 import { useDeleteCard } from '../data/cardMutationHooks';
 import { followRequests } from '../data/cardQueries';
 import { readCardsAgain } from '../data/cardRefresh';
-import type { Id } from '../data/cardRecords';
 import { useChosenCard } from '../hooks/useChosenCard';
-import type { ActiveCard } from '../rules/cardDisplay';
+import { getCardMark, type ActiveCard } from '../rules/cardDisplay';
 
 const GUIDE_PATH = '/docs-category/card-activation/';
 
-const CardActions = ({ cardId }: { cardId: Id }) => {
+const CardActions = ({ card }: { card: ActiveCard }) => {
   const navigation = useAppNavigation();
   const screen = useScreen();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const deleteCard = useDeleteCard();
+  const cardId = card.card_detail.id;
+  // The list of cards may take a while to say so.
+  const isDeactivated = deleteCard.isSuccess && deleteCard.variables === cardId;
 
   const deactivate = async () => {
     try {
@@ -47,7 +49,7 @@ const CardActions = ({ cardId }: { cardId: Id }) => {
   };
 
   const handleDeleteCard = () =>
-    showAlert('Deactivate Card', 'Are you sure you want to deactivate this card?', [
+    showAlert('Deactivate Card', `Are you sure you want to deactivate this card?\n\n${getCardMark(card)}`, [
       { text: 'Cancel', style: 'cancel' },
       { text: 'Deactivate', style: 'destructive', onPress: () => void deactivate() },
     ]);
@@ -58,6 +60,7 @@ const CardActions = ({ cardId }: { cardId: Id }) => {
         title="Deactivate card"
         icon={<Ionicons name="reload-outline" size={18} color={colors.text} />}
         loading={deleteCard.isPending}
+        disabled={isDeactivated}
         buttonStyle={styles.action}
         textStyle={styles.actionText}
         onPress={handleDeleteCard}
@@ -83,13 +86,12 @@ interface ChosenCardProps {
 
 const ChosenCard = ({ card, available, reading }: ChosenCardProps) => {
   const { data: balance } = useCardBalance(card);
-  const cardId = card.card_detail.id;
   return (
     <>
       <CardFace cardType={card.card_type} />
       <CardDetails card={card} balance={balance} />
-      <LoadCard key={cardId} card={card} balance={available} reading={reading} />
-      <CardActions cardId={cardId} />
+      <LoadCard key={card.card_detail.id} card={card} balance={available} reading={reading} />
+      <CardActions card={card} />
       <GuideLink path={GUIDE_PATH} />
     </>
   );
@@ -102,7 +104,8 @@ export const ActiveCardDetails = () => {
   const { colors } = useTheme();
   const requests = useCardRequests();
   const { availableBalance, reading } = useDashboardData({ navigation });
-  const { cards, chosen, choose } = useChosenCard(requests.data);
+  const { cards, chosenId, choose } = useChosenCard(requests.data);
+  const chosen = cards.find(({ card_detail }) => card_detail.id === chosenId);
   useWhenSeen(readCardsAgain);
 
   const content = () => {
@@ -112,7 +115,7 @@ export const ActiveCardDetails = () => {
       );
     }
     if (!requests.data) return <ErrorState onRetry={() => void requests.refetch()} />;
-    if (!chosen) {
+    if (cards.length === 0) {
       return (
         <EmptyState
           icon="card"
@@ -124,16 +127,24 @@ export const ActiveCardDetails = () => {
     }
     return (
       <>
-        {cards.length > 1 ? (
+        {cards.length > 1 || !chosen ? (
           <View style={styles.selector}>
-            <CardChips cards={cards} chosenId={chosen.card_detail.id} onChoose={choose} />
+            <CardChips cards={cards} chosenId={chosenId} onChoose={choose} />
           </View>
         ) : null}
-        <ChosenCard
-          card={chosen}
-          available={availableBalance === undefined ? undefined : Number(availableBalance)}
-          reading={reading}
-        />
+        {chosen ? (
+          <ChosenCard
+            card={chosen}
+            available={availableBalance === undefined ? undefined : Number(availableBalance)}
+            reading={reading}
+          />
+        ) : (
+          <EmptyState
+            icon="card"
+            title="This card is no longer active"
+            subtitle="Choose another card above"
+          />
+        )}
       </>
     );
   };

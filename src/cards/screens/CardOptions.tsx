@@ -25,6 +25,7 @@ import { CardFeatures } from '../components/catalogue/CardFeatures';
 import { CouponSheet } from '../components/catalogue/CouponSheet';
 import { FULL_SIZE, useCardOptionStyles } from '../components/catalogue/useCardOptionStyles';
 import { useCoupon } from '../hooks/useCoupon';
+import { wholeCents } from '../rules/cardLoad';
 import { BALANCE_UNREAD, cards, feeOf, type CardProduct } from '../rules/catalogue';
 
 const placeCard = (_cards: unknown, index: number) => ({
@@ -69,7 +70,7 @@ export const CardOptions = () => {
     if (Number(availableBalance) < Number(fee)) {
       showAlert(
         'Insufficient Balance',
-        `You need at least $${fee} to apply for this card. Current balance: $${formatCurrency(availableBalance)}`,
+        `You need at least $${fee} to apply for this card. Current balance: $${formatCurrency(wholeCents(Number(availableBalance)))}`,
       );
       return;
     }

@@ -17,11 +17,12 @@ import { useIdentityCheck } from '../hooks/useIdentityCheck';
 import { useVirtualCardForm } from '../hooks/useVirtualCardForm';
 import { useVirtualCardRequest } from '../hooks/useVirtualCardRequest';
 import { useVirtualCardSubmission } from '../hooks/useVirtualCardSubmission';
+import { wholeCents } from '../rules/cardLoad';
 import { BALANCE_UNREAD } from '../rules/catalogue';
 import { VIRTUAL_CARD_APPLICATION_FEE } from '../rules/virtualCardSettings';
 
 const tooLittle = (balance: number) =>
-  `You need $${VIRTUAL_CARD_APPLICATION_FEE.toFixed(2)} to apply. Your current balance is $${balance.toFixed(2)}.`;
+  `You need $${VIRTUAL_CARD_APPLICATION_FEE.toFixed(2)} to apply. Your current balance is $${wholeCents(balance)}.`;
 
 /** Applies for a virtual card, and then tells where the application stands. */
 export const VirtualCardForm = () => {

@@ -1,5 +1,7 @@
 import { loadAsync } from 'expo-font';
 import { TokenStorage } from '@/core/auth/tokenStorage';
+import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
+import { pause } from '@/core/flow/pause';
 import { attribution } from '@/platform/attribution';
 import { plainStore } from '@/platform/plainStore';
 import { push } from '@/platform/push';
@@ -81,6 +83,23 @@ test.each([
   await jest.advanceTimersByTimeAsync(waitMs);
   expect(ready).toHaveBeenCalledTimes(1);
   expect(attribution.eventWithArgs).toHaveBeenCalledTimes(installEvents);
+});
+
+test.each([
+  ['at once', () => () => undefined, 1],
+  ['not in the middle of a payment', moneySetsOut, 0],
+])('an update that comes late is applied %s', async (_name, begin, reloads) => {
+  jest.mocked(updates.isAvailable).mockImplementationOnce(async () => {
+    await pause(60_000);
+    return true;
+  });
+  void prepareApp();
+  await jest.advanceTimersByTimeAsync(59_000);
+  const end = begin();
+  await jest.advanceTimersByTimeAsync(1000);
+  end();
+  expect(updates.fetch).toHaveBeenCalledTimes(1);
+  expect(updates.reload).toHaveBeenCalledTimes(reloads);
 });
 
 test.each([

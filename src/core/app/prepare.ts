@@ -1,5 +1,6 @@
 import * as Font from 'expo-font';
 import { singularService } from '@/core/analytics/singularService';
+import { isMoneyMoving } from '@/core/flow/moneyOnItsWay';
 import { pause } from '@/core/flow/pause';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
@@ -30,7 +31,8 @@ const timeout = async (ms: number, text: string) => {
 const applyUpdate = async () => {
   if (!(await updates.isAvailable())) return;
   await updates.fetch();
-  await updates.reload();
+  // In the middle of a payment nobody would learn how it ended: then the next start brings the update.
+  if (!isMoneyMoving()) await updates.reload();
 };
 
 /** A slow answer still updates the app later: the loser of the race is not stopped. */

@@ -1,5 +1,4 @@
 import { ActivityIndicator, Text, View } from 'react-native';
-import { statusOf } from '@/core/errors/failureFacts';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
@@ -11,7 +10,7 @@ import { useInvoiceDetailStyles } from '../components/invoices/useInvoiceDetailS
 import { useStoreRefunds } from '../data/storeHooks';
 import { useAskedRefunds } from '../data/storeMutationHooks';
 import { moneyText } from '../rules/invoices/moneyText';
-import { refundsOf } from '../rules/invoices/refund';
+import { isForbidden, refundsOf } from '../rules/invoices/refund';
 
 /** One invoice, with what was paid back of it. */
 export const InvoiceDetailScreen = () => {
@@ -24,7 +23,7 @@ export const InvoiceDetailScreen = () => {
   const { isOpen, isUnknown } = useAskedRefunds(invoice.id);
   const mayHideRefund = error !== null && (isOpen || isUnknown);
   // Who may not see refunds misses them only after one of their own whose end is not known.
-  const isUnread = error !== null && (statusOf(error) !== 403 || mayHideRefund);
+  const isUnread = error !== null && (!isForbidden(error) || mayHideRefund);
 
   return (
     <Container title="Invoice Details" navigation={navigation}>

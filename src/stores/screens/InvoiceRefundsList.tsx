@@ -26,12 +26,10 @@ import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
 import type { Id, StoreInvoice, StoreRefund } from '../data/storeRecords';
 import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
 import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
+import { isForbidden } from '../rules/invoices/refund';
 
 const SHEET_HEIGHT = 700;
 const SHEET_OPENS_IN_MS = 250;
-
-const isForbidden = ({ status, message }: { status?: number; message: string }) =>
-  status === 403 || message.includes('authorized');
 
 /** The invoices of a store and what it paid back. */
 export const InvoiceRefundsList = () => {

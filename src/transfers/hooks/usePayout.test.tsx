@@ -1,8 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
+import { pause } from '@/core/flow/pause';
 import { answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
-import { usePayout } from './usePayout';
+import { payoutQueryKeys, usePayout } from './usePayout';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
@@ -30,4 +31,17 @@ test.each([
   act(() => result.current.addWallet.mutate(wallet));
   await act(() => jest.advanceTimersByTimeAsync(31_000));
   await waitFor(() => expect(result.current.addWallet.status).toBe(isSaved ? 'success' : 'error'));
+});
+
+test('an address is in the list once it counts as saved', async () => {
+  const saved = [{ id: 1, ...wallet }];
+  answerWith(async ({ method }) => {
+    if (method === 'POST') saved.push({ id: 2, ...wallet, tag: '78' });
+    else await pause(50);
+    return { body: [...saved] };
+  });
+  const { result } = renderHook(() => usePayout(), withQueries);
+  await waitFor(() => expect(result.current.walletQuery.data).toHaveLength(1));
+  await act(() => result.current.addWallet.mutateAsync({ ...wallet, tag: '78' }));
+  expect(queryClient.getQueryData(payoutQueryKeys.all)).toHaveLength(2);
 });

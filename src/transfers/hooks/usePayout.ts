@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
-import { queryClient, readAgain } from '@/core/data/queryClient';
+import { queryClient, readAgain, readAgainAndWait } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce } from '@/core/flow/addOnce';
@@ -20,7 +20,7 @@ const savedWallets = (repo: PayoutRepository) =>
   });
 
 /** What was saved shows at once, while the list is read again behind it. */
-const noteSaved = (change: (wallets: Wallets) => Wallets = (wallets) => wallets) => {
+const noteSaved = (change: (wallets: Wallets) => Wallets) => {
   const queryKey = payoutQueryKeys.all;
   queryClient.setQueryData<Wallets>(queryKey, (wallets) => wallets && change(wallets));
   readAgain(queryKey);
@@ -56,7 +56,8 @@ export const usePayout = ({ repo = payoutRepository }: Options = {}) => ({
         isWantedOnce: true,
         send: () => repo.addWalletAddress(wallet),
       }),
-    onSuccess: () => noteSaved(),
+    // Only the server knows its id: who came back before the list was read would miss it, and save it again.
+    onSuccess: () => readAgainAndWait(payoutQueryKeys.all),
     onError: failed('Unable to add wallet address'),
   }),
   updateWallet: useMutation({

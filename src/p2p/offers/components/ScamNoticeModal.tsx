@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Modal, ScrollView, Text, View } from 'react-native';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
-import { panelHeight, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { p2pApi } from '@/p2p/data/p2pApi';
 import { Checkbox } from '@/ui/Checkbox';
@@ -72,15 +72,15 @@ export const ScamNoticeModal = () => {
     <Modal transparent statusBarTranslucent visible={isShown} animationType="fade" onRequestClose={doNothing}>
       <View style={styles.layer}>
         <View role="alertdialog" aria-label="Notice" aria-modal style={styles.card}>
-          <View aria-hidden style={styles.badge}>
-            <Text allowFontScaling={false} style={styles.mark}>
-              !
-            </Text>
-          </View>
-          <Text role="heading" style={styles.title}>
-            Notice
-          </Text>
           <ScrollView style={styles.scroll}>
+            <View aria-hidden style={styles.badge}>
+              <Text allowFontScaling={false} style={styles.mark}>
+                !
+              </Text>
+            </View>
+            <Text role="heading" style={styles.title}>
+              Notice
+            </Text>
             <Text style={styles.message}>{MESSAGE}</Text>
           </ScrollView>
           <Tick text="I have read and agree to the above content" isTicked={hasAgreed} onChange={setAgreed} />
@@ -109,7 +109,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   card: {
     width: wp(80),
-    maxHeight: panelHeight(88),
+    // Of its layer: in split screen the window is lower than it was at start.
+    maxHeight: '88%',
     padding: 20,
     borderRadius: borderRadius.xxl,
     backgroundColor: colors.white,

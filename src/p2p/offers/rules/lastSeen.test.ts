@@ -15,7 +15,8 @@ test.each([
   jest.useRealTimers();
 });
 
-test('no time has no words', () => {
-  expect([undefined, null, 'Recently'].map(lastSeenText)).toEqual(['', '', 'Recently']);
-  expect([undefined, null, '', 'soon'].map(formatLastSeen)).toEqual(['', '', '', '']);
+test('what is no full time is not read as one', () => {
+  const vague = ['Recently', 'Dec 24, 8:15 PM'];
+  expect([undefined, null, ...vague].map(lastSeenText)).toEqual(['', '', ...vague]);
+  expect([undefined, null, '', ...vague].map(formatLastSeen)).toEqual(['', '', '', '', '']);
 });

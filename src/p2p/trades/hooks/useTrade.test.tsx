@@ -36,7 +36,10 @@ test('an answer that is none leaves the trade as it was shown', async () => {
   for (const fault of [{ body: '<html>' }, { body: null }, { status: 500 }, { lost: 'network' } as const]) {
     answer = fault;
     await act(async () => void (await result.current.load()));
-    expect(result.current.trade?.external_status).toBe('payment_paid');
+    expect(result.current).toMatchObject({
+      trade: { external_status: 'payment_paid' },
+      reading: { isOutdated: true },
+    });
   }
 });
 

@@ -24,6 +24,11 @@ export const useTrade = (tradeId: Id) => {
   return {
     trade,
     hasFailed: hasNothingToShow(tradeQuery),
+    reading: {
+      isOutdated: tradeQuery.isRefetchError,
+      isRefetching: tradeQuery.isRefetching,
+      refetch: tradeQuery.refetch,
+    },
     isBuyer: trade?.is_buyer ?? true,
     isDisputed,
     offer: offerQuery.data?.offer,

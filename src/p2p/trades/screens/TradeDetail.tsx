@@ -10,6 +10,7 @@ import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { StillLooking } from '@/ui/StillLooking';
 import type { Id } from '../../data/readers';
 import { ScamNoticeModal } from '../../offers/components/ScamNoticeModal';
@@ -51,14 +52,17 @@ const WARNINGS = {
 const WAITING = 'This is taking longer than usual. You can go on in the chat meanwhile.';
 
 /**
- * The window for a review. It opens by itself when the seller has released the USD; if the chat is open then,
- * it waits until the user is back.
+ * The window for a review. It opens by itself when the seller has released the USD, but not for a trade that was
+ * completed before; if the chat is open then, it waits until the user is back.
  */
 const useReviewWindow = (status: string | undefined, canReview: boolean) => {
   const { whenInFront } = useScreen();
+  const [firstStatus, setFirstStatus] = useState(status);
+  if (firstStatus === undefined && status !== undefined) setFirstStatus(status);
   const [isOpen, setOpen] = useState(false);
   const open = useEffectEvent(() => whenInFront(() => setOpen(true)));
-  useEffect(() => (status === 'payment_accepted' && canReview ? open() : undefined), [status, canReview]);
+  const isDue = canReview && firstStatus !== 'completed';
+  useEffect(() => (isDue ? open() : undefined), [isDue]);
   return { isOpen, open: () => setOpen(true), close: () => setOpen(false) };
 };
 
@@ -106,6 +110,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   }
   return (
     <>
+      <RefreshNotice isOnPage readings={[view.reading]} />
       {actions.problem ? <ProblemBanner problem={actions.problem} /> : null}
       <StillLooking isBusy={actions.running !== undefined} text={actions.isSending ? undefined : WAITING} />
       <TradeStatusHeader

@@ -1,4 +1,5 @@
 import { isRow, type Amount } from '@/core/data/read';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { stateOf, type Outcome } from '@/core/flow/settling';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { NewStoreRefund, StoreInvoice, StoreRefund } from '../../data/storeRecords';
@@ -15,6 +16,10 @@ export const refundMistakes = (form: RefundForm, invoice: StoreInvoice): Mistake
       : 'Amount is required',
     description: !form.description && 'Description is required',
   });
+
+/** Whether a person may not see the refunds of a store. The server says so with a 403 or with a 401. */
+export const isForbidden = (failure: unknown) =>
+  statusOf(failure) === 403 || messageOf(failure).includes('authorized');
 
 export const refundsOf = ({ id }: StoreInvoice, refunds: StoreRefund[] = []): StoreRefund[] =>
   refunds.filter((refund) => refund.store_invoice_id === id);
