@@ -1,3 +1,4 @@
+import { ifAny } from '@/core/data/ifAny';
 import { possessionsIn, usable } from '@/core/data/lists';
 import { amount, answered, asTold, isGiven, isRefusal, noAnswer, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
@@ -66,11 +67,14 @@ export class CardRepository {
     );
   }
 
-  /** Whatever comes with a 200 tells of the coupon: one that is over may say so in its own `status`. */
+  /**
+   * Whatever comes with a 200 tells of the coupon: one that is over may say so in its own `status`. A 404 has words for
+   * it, which are told.
+   */
   getCoupon(coupon: CardCouponRequest): Promise<CardCoupon> {
     return reported('Card coupon check failed', async () => {
-      const answer = await this.client.post(this.routes.getCoupon, coupon);
-      return asTold(isRefusal(answer) ? {} : answer, readCardCoupon);
+      const answer = await ifAny(this.client.post(this.routes.getCoupon, coupon));
+      return asTold(isRefusal(answer) ? {} : (answer ?? {}), readCardCoupon);
     });
   }
 

@@ -3,7 +3,7 @@ import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext } from '@/core/state/AppContext';
 import { useGetCoupon } from '../data/cardMutationHooks';
-import { acceptedFee, couponRefusal } from '../rules/coupon';
+import { acceptedFee, couponRefusal, NO_COUPON } from '../rules/coupon';
 
 /** Checks coupons for one type of card, and keeps accepted ones for as long as the app runs. */
 export const useCoupon = (cardType: string) => {
@@ -17,7 +17,7 @@ export const useCoupon = (cardType: string) => {
       const coupon = await check.mutateAsync({ coupon_code: typed, card_type: cardType });
       const fee = acceptedFee(coupon, cardType);
       if (fee === undefined) {
-        showAlert('Coupon Error', 'Invalid coupon or not applicable to this card type');
+        showAlert(NO_COUPON.title, NO_COUPON.message);
         return false;
       }
       setCouponDiscounts((fees) => ({ ...fees, [cardType]: fee }));

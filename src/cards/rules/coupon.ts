@@ -1,4 +1,4 @@
-import type { Amount } from '@/core/data/read';
+import { isPage, type Amount } from '@/core/data/read';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
@@ -14,6 +14,11 @@ export const acceptedFee = (
 ): Amount | undefined =>
   Number(discounted_fee) > 0 && card_type === cardType && coupon_code ? discounted_fee : undefined;
 
+export const NO_COUPON = {
+  title: 'Coupon Error',
+  message: 'Invalid coupon or not applicable to this card type',
+};
+
 export interface CouponRefusal {
   log: string;
   title?: string;
@@ -27,12 +32,11 @@ export const couponRefusal = (failure: unknown): CouponRefusal => {
   const request = failure instanceof NormalizedError ? failure.original : failure;
   const isRequest = request instanceof HttpFailure;
   if (isRequest && request.response) {
+    const log = 'Error Response Data:';
+    const { status, data } = request.response;
     const told = failureBody(failure)?.error;
-    return {
-      log: 'Error Response Data:',
-      title: 'Error',
-      message: typeof told === 'string' ? told : undefined,
-    };
+    if (typeof told === 'string') return { log, title: 'Error', message: told };
+    return status === 404 && !isPage(data) ? { log, ...NO_COUPON } : { log, title: 'Error' };
   }
   if (isRequest && request.code === NOT_SENT) return { log: 'Error setting up request:' };
   return {

@@ -4,6 +4,7 @@ import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { carriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
+import { ifAny } from './ifAny';
 import { answered, isRow, noAnswer } from './read';
 import {
   readKycDetail,
@@ -68,7 +69,7 @@ export class UserRepository {
 
   async getVerification(): Promise<VerificationRecord> {
     const record = await reported('Failed to fetch verification status', async () =>
-      verificationIn(await this.client.get(this.routes.getVerification)),
+      verificationIn(await ifAny(this.client.get(this.routes.getVerification), 404, 422)),
     );
     logger.debug('Retrieved verification status', { status: record.status });
     return record;
@@ -76,7 +77,7 @@ export class UserRepository {
 
   async kycStatus(): Promise<KycUserDetail> {
     const details = await reported('Failed to fetch KYC status', async () => {
-      const answer = await carriedOut(this.client.get(this.routes.kycStatus));
+      const answer = await carriedOut(ifAny(this.client.get(this.routes.kycStatus), 404, 422));
       // Nothing is there before the details are handed in.
       return answered((Array.isArray(answer) ? answer.find(isRow) : answer) ?? {}, readKycDetail);
     });
@@ -97,7 +98,7 @@ export class UserRepository {
 
   kycChannel(): Promise<VerificationRecord> {
     return reported('Failed to fetch KYC channel', async () =>
-      verificationIn(await this.client.get(this.routes.kycChannel)),
+      verificationIn(await ifAny(this.client.get(this.routes.kycChannel), 404, 422)),
     );
   }
 }

@@ -36,9 +36,12 @@ export const isRefusal = (answer: unknown): boolean =>
   isRow(answer) &&
   (namesError(answer) || String(answer.success) === 'false' || FAILED.test(String(answer.status)));
 
+/** Whether a proxy's page stands in the place of an answer. */
+export const isPage = (answer: unknown) => typeof answer === 'string' && answer.trimStart().startsWith('<');
+
 /** For a call whose answer says nothing more than that it was carried out: a page in its place says no such thing. */
 export const assertNoPage = (answer: unknown) => {
-  if (typeof answer === 'string' && answer.trimStart().startsWith('<')) throw noAnswer();
+  if (isPage(answer)) throw noAnswer();
 };
 
 export const text = (value: unknown): string | undefined =>

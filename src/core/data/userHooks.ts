@@ -1,6 +1,5 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
-import { statusOf } from '@/core/errors/failureFacts';
 import { logger } from '@/core/logging/logger';
 import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
@@ -59,21 +58,13 @@ export const useUser = ({ repo = userRepository }: Options = {}) => {
   return { profileQuery, deleteAccountMutation };
 };
 
-/** Who has handed in nothing yet has no record; which answers say so depends on the record. */
-const orNone =
-  (...statuses: number[]) =>
-  (failure: unknown): Record<string, never> => {
-    if (statuses.includes(statusOf(failure))) return {};
-    throw failure;
-  };
-
 export const isAccepted = ({ status }: VerificationRecord) => status === 'accepted';
 
 export const useUserVerification = ({ repo = userRepository }: Options = {}) => {
   const id = useUserId();
   const options = queryOptions({
     queryKey: userQueryKeys.verification(id),
-    queryFn: () => repo.getVerification().catch(orNone(404)),
+    queryFn: () => repo.getVerification(),
     enabled: id !== null,
     staleTime: 10 * MINUTE_MS,
   });
@@ -107,13 +98,13 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
   const id = useUserId();
   const kycStatusQuery = useQuery({
     queryKey: userQueryKeys.kycStatus(id),
-    queryFn: () => repo.kycStatus().catch(orNone(404, 422)),
+    queryFn: () => repo.kycStatus(),
     enabled: id !== null,
     staleTime: 5 * MINUTE_MS,
   });
   const kycChannelQuery = useQuery({
     queryKey: userQueryKeys.kycChannel(id),
-    queryFn: () => repo.kycChannel().catch(orNone(404)),
+    queryFn: () => repo.kycChannel(),
     enabled: id !== null,
     staleTime: 10 * MINUTE_MS,
   });

@@ -37,13 +37,20 @@ const readVerification = read.record<VerificationRecord>({
   external_user_id: read.text,
 });
 
+/** Of several identity checks the one that counts: the first that is not disabled. */
+export const activeCheck = (answers: unknown[]): read.Row | undefined => {
+  const checks = answers.filter(read.isRow);
+  return checks.find(({ active }) => active !== false) ?? checks[0];
+};
+
 /**
- * Reads the state of the identity check, which is null before it has begun. A check that failed says so in its
+ * Reads the state of the identity check, which is empty before it has begun. A check that failed says so in its
  * `status`: this is no refusal.
  */
 export const verificationIn = (answer: unknown): VerificationRecord => {
-  if (read.isRow(answer) && !answer.external_user_id) assertNotRefused(answer);
-  return read.asTold(answer ?? {}, readVerification);
+  const check = (Array.isArray(answer) ? activeCheck(answer) : answer) ?? {};
+  if (read.isRow(check) && !check.external_user_id) assertNotRefused(check);
+  return read.asTold(check, readVerification);
 };
 
 export interface KycDetails {

@@ -1,3 +1,4 @@
+import { ifAny } from '@/core/data/ifAny';
 import { listIn, recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
@@ -117,7 +118,7 @@ export class NotificationRepository {
 
   async getNotificationSettings(): Promise<NotificationSetting[]> {
     const settings = await reported('Failed to fetch notification settings', async () =>
-      listIn(await this.client.get(this.routes.getNotificationSettings)).map(readSetting),
+      listIn((await ifAny(this.client.get(this.routes.getNotificationSettings), 404)) ?? []).map(readSetting),
     );
     logger.debug('Retrieved notification settings');
     return settings;

@@ -1,3 +1,4 @@
+import { ifAny } from '@/core/data/ifAny';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -148,11 +149,11 @@ export class P2PRepository {
   }
 
   getBankAccounts() {
-    return this.read('getBankAccounts', answers.bankAccountsIn, () => this.routes.bankAccounts);
+    return this.read('getBankAccounts', answers.bankAccountsIn, () => this.routes.bankAccounts, []);
   }
 
   getBankOnlineWallets() {
-    return this.read('getOnlineWallets', answers.onlineWalletsIn, () => this.routes.onlineWallets);
+    return this.read('getOnlineWallets', answers.onlineWalletsIn, () => this.routes.onlineWallets, []);
   }
 
   getBankAccountById(id: Id) {
@@ -178,7 +179,9 @@ export class P2PRepository {
   }
 
   checkBrokerStatus() {
-    return this.read('checkBrokerStatus', answers.brokerStatusIn, () => this.routes.checkBrokerStatus);
+    return this.read('checkBrokerStatus', answers.brokerStatusIn, () => this.routes.checkBrokerStatus, {
+      status: 'not_a_broker',
+    });
   }
 
   getProfileByUsername(username: string) {
@@ -191,9 +194,20 @@ export class P2PRepository {
     return reported(`P2P ${name} failed`, request);
   }
 
-  /** The path is built inside the call: an id that makes no path fails like any other request. */
-  private read<Result>(name: string, read: (answer: unknown) => Result, path: () => string): Promise<Result> {
-    return this.run(name, async () => read(await this.client.get(path())));
+  /**
+   * The path is built inside the call: an id that makes no path fails like any other request. What a person may not
+   * have yet is read with the answer that stands for `none`.
+   */
+  private read<Result>(
+    name: string,
+    read: (answer: unknown) => Result,
+    path: () => string,
+    none?: unknown,
+  ): Promise<Result> {
+    return this.run(name, async () => {
+      const request = this.client.get(path());
+      return read(none === undefined ? await request : ((await ifAny(request, 404)) ?? none));
+    });
   }
 
   /** Sends a change. Most answers tell only that it was carried out, others are read. */

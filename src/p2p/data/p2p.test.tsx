@@ -64,7 +64,6 @@ test.each<[string, Answer]>([
 ])('%s is never "you have none", and no profile', async (_name, answer) => {
   answerWith(() => answer);
   const reads = [
-    () => p2pRepository.getBankAccounts(),
     () => p2pRepository.getMyOffers({ type: 'buy' }),
     () => p2pRepository.getTradeList(1),
     () => p2pApi.getTradeList(1),

@@ -202,17 +202,28 @@ test('a page or nothing at all in place of an answer is a failure without words,
     () => agentsRepository.getAssets('1'),
     () => agentsRepository.getUsdRates(),
     () => agentsRepository.getTransactions('1'),
-    () => agentsRepository.getWallet('1'),
     () => agentsRepository.getWalletBalances('1', 'a'),
+    () => agentsRepository.getFees(),
     () => agentsRepository.previewTransfer('1', {} as never),
     () => agentsRepository.requestTransferOtp('1', {} as never),
   ];
   for (const body of ['<html></html>', '', null, { data: null }]) {
-    const sent = answerWith(() => ({ body }));
+    answerWith(() => ({ body }));
     for (const read of reads) await expect(read()).rejects.toMatchObject({ message: '', status: 200 });
-    expect(sent.filter(({ path }) => path.endsWith('/hedera/wallets'))).toEqual([]);
   }
 });
+
+test.each([
+  [0, 'a page', '<html></html>'],
+  [1, 'null', null],
+])(
+  '%d wallets are created where %s comes in the place of those that there are',
+  async (count, _name, body) => {
+    const sent = answerWith(() => ({ body }));
+    await agentsRepository.getWallet('1').catch(() => undefined);
+    expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(count);
+  },
+);
 
 test.each([
   ['holdings in an empty record', () => agentsRepository.getAssets('1'), { success: false, data: {} }],

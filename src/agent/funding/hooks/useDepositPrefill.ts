@@ -4,7 +4,6 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { agentQueries } from '@/agent/core/data/queries';
 import { userStorage } from '@/core/auth/userStorage';
 import { userRepository } from '@/core/data/UserRepository';
-import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from '@/core/flow/pause';
 import { depositPrefill } from '../rules/depositPrefill';
 
@@ -18,11 +17,7 @@ const readPrefill = async () => {
       isWhole = true;
       return known;
     },
-    (failure: unknown) => {
-      // These are answers too: the person has not handed in any details yet.
-      isWhole = [404, 422].includes(statusOf(failure));
-      return undefined;
-    },
+    () => undefined,
   );
   const [user, kyc] = await Promise.all([
     userStorage.getUser(),

@@ -1,35 +1,25 @@
 import { requestCheckToken } from '@/account/data/identityCheck';
+import { ifAny } from '@/core/data/ifAny';
 import { assertNoPage, isRow } from '@/core/data/read';
 import type { KycDetails } from '@/core/data/userRecords';
 import { UserRoutes } from '@/core/data/UserRepository';
-import { statusOf } from '@/core/errors/failureFacts';
 import { reported } from '@/core/errors/reported';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertCarriedOut, assertNotRefused, carriedOut } from '@/core/http/carriedOut';
 import { idIn, pickVerification, type VerificationSummary } from '../rules/verification';
 
-/** Answers `none` for a 404, which means that nothing was found. */
-const readOr = async <Result>(none: Result, text: string, read: () => Promise<Result>): Promise<Result> => {
-  try {
-    return await reported(text, read);
-  } catch (failure) {
-    if (statusOf(failure) === 404) return none;
-    throw failure;
-  }
-};
-
 /** The records of a person's identity check on both back ends, and the changes that the app reports. */
 export class VerificationRepository {
   hasDetails(): Promise<boolean> {
-    return readOr(false, 'Failed to fetch KYC details', async () => {
-      const answer = await carriedOut(apiClientV2.get(UserRoutes.kycStatus));
+    return reported('Failed to fetch KYC details', async () => {
+      const answer = await carriedOut(ifAny(apiClientV2.get(UserRoutes.kycStatus), 404, 422));
       return isRow(answer) && idIn(answer.id) !== null;
     });
   }
 
   getVerification(): Promise<VerificationSummary | null> {
-    return readOr(null, 'Failed to fetch verification', async () => {
-      const answer = await apiClientV2.get(UserRoutes.getVerification);
+    return reported('Failed to fetch verification', async () => {
+      const answer = await ifAny(apiClientV2.get(UserRoutes.getVerification), 404, 422);
       assertNoPage(answer);
       const verification = pickVerification(answer);
       // A check that failed says so in its `status`: this is no refusal.

@@ -1,8 +1,8 @@
 import { phoneToSend } from '@/account/rules/kycForm';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import { digitsOf } from '@/core/data/digitsOf';
-import { isRow, text } from '@/core/data/read';
-import type { KycDetails } from '@/core/data/userRecords';
+import { text } from '@/core/data/read';
+import { activeCheck, type KycDetails } from '@/core/data/userRecords';
 import type { Mistakes } from '@/ui/mistakes';
 
 export type VerificationStage = 'details' | 'documents' | 'review' | 'rejected' | 'verified';
@@ -70,10 +70,8 @@ export const idIn = (value: unknown): string | null => {
   return id && id !== '0' ? id : null;
 };
 
-/** The record that counts: the first that is not disabled. */
 export const pickVerification = (answer: unknown): VerificationSummary | null => {
-  const records = (Array.isArray(answer) ? answer : [answer]).filter(isRow);
-  const record = records.find(({ active }) => active !== false) ?? records[0];
+  const record = activeCheck(Array.isArray(answer) ? answer : [answer]);
   if (!record) return null;
   return {
     externalUserId: idIn(record.external_user_id ?? record.externalUserId),

@@ -1,5 +1,6 @@
 import { agentsClient } from '@/agent/core/data/clients';
 import { forUser } from '@/agent/core/data/repository/frame';
+import { ifAny } from '@/core/data/ifAny';
 import { answered, isRow } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import { carriedOut } from '@/core/http/carriedOut';
@@ -14,14 +15,18 @@ export class ReferralsRepository {
   getActivities(userId: string, page: number, status?: string): Promise<AgentReferralPage> {
     return reported('Failed to fetch referral activities', async () => {
       const params = { page, ...(status ? { status } : null) };
-      const answer = await agentsClient.get('/referrals/activities', { ...forUser(userId), params });
+      const request = agentsClient.get('/referrals/activities', { ...forUser(userId), params });
+      // Only the first page can say that there are none.
+      const answer = page > 1 ? await request : ((await ifAny(request, 404)) ?? {});
       return answered(answer, readReferralPage(page));
     });
   }
 
   getPayoutPreference(userId: string): Promise<ReferralPayoutPreference> {
     return reported('Failed to fetch payout preference', async () =>
-      preferenceIn(await agentsClient.get(PREFERENCE, forUser(userId))) === 'local' ? 'local' : 'usd',
+      preferenceIn(await ifAny(agentsClient.get(PREFERENCE, forUser(userId)), 404)) === 'local'
+        ? 'local'
+        : 'usd',
     );
   }
 

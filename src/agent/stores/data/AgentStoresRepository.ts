@@ -1,4 +1,5 @@
 import { forUser, savedIn } from '@/agent/core/data/repository/frame';
+import { ifAny } from '@/core/data/ifAny';
 import { recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -40,10 +41,12 @@ export class AgentStoresRepository extends StoresFrame {
   getPayments(userId: string, storeId: string, { limit, offset, status, q }: StorePaymentRequest) {
     const params = { limit, offset, ...(status && { status }), ...(q && { q }) };
     return this.guarded('Failed to fetch store payments', async () => {
-      const answer = await this.client.get<{ payments?: unknown }>(path`/stores/${storeId}/payments`, {
+      const request = this.client.get<{ payments?: unknown }>(path`/stores/${storeId}/payments`, {
         ...forUser(userId),
         params,
       });
+      // Only the first page can say that there are none.
+      const answer = offset > 0 ? await request : ((await ifAny(request, 404)) ?? {});
       const page = read.answered(answer, readPaymentPage);
       if (page.total > 0 && !answer.payments) throw read.noAnswer();
       return page;

@@ -1,4 +1,5 @@
 import { forUser, savedIn } from '@/agent/core/data/repository/frame';
+import { ifAny } from '@/core/data/ifAny';
 import { itemsIn, recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -152,15 +153,13 @@ export class StoreOpsRepository extends StoresFrame {
   }
 
   getSales(userId: string, storeId: string, range?: string) {
-    return this.guarded('Failed to fetch sales', async () =>
-      read.answered(
-        await this.client.get(path`/stores/${storeId}/sales`, {
-          ...forUser(userId),
-          ...(range && { params: { range } }),
-        }),
-        readSales,
-      ),
-    );
+    return this.guarded('Failed to fetch sales', async () => {
+      const request = this.client.get(path`/stores/${storeId}/sales`, {
+        ...forUser(userId),
+        ...(range && { params: { range } }),
+      });
+      return read.answered((await ifAny(request, 404)) ?? {}, readSales);
+    });
   }
 
   /**

@@ -73,19 +73,20 @@ test('what comes in odd shapes is read all the same', async () => {
   }
 });
 
-test.each([
-  ['nothing', null],
-  ['a count without its payments', { total: 60 }],
-])('%s in place of a list is never "none"', async (_name, body) => {
+test.each<[string, unknown, (() => Promise<unknown>)[]]>([
+  [
+    'nothing',
+    null,
+    [() => stores.getStores('7'), () => stores.getInvoices('7', 's'), () => stores.getMembers('7', 's')],
+  ],
+  [
+    'a count without its payments',
+    { total: 60 },
+    [() => stores.getPayments('7', 's', { limit: 25, offset: 0 })],
+  ],
+])('%s in place of a list is never "none"', async (_name, body, reads) => {
   answerWith(() => ({ body }));
-  const reads = [() => stores.getPayments('7', 's', { limit: 25, offset: 0 })];
-  const lists = [
-    () => stores.getStores('7'),
-    () => stores.getInvoices('7', 's'),
-    () => stores.getMembers('7', 's'),
-  ];
-  for (const run of body ? reads : [...reads, ...lists])
-    await expect(run()).rejects.toMatchObject({ status: 200 });
+  for (const run of reads) await expect(run()).rejects.toMatchObject({ status: 200 });
 });
 
 test('a page in place of an answer is a failure, never "none" or "done"', async () => {

@@ -72,3 +72,17 @@ test('rates that cannot be read keep nobody from withdrawing, whatever they hold
   await waitFor(() => expect(result.current.isLoading).toBe(false));
   expect(result.current).toMatchObject({ error: undefined, totalWithdrawable: 10 });
 });
+
+test.each([
+  ['somebody who holds nothing has nothing to withdraw', [], undefined],
+  ['money in the wallet is not told as nothing to withdraw', ANSWERS[0]![1], expect.any(Error)],
+])('%s', async (_name, assets, error) => {
+  answerWith(({ path }) => {
+    if (path.includes('/available-balance')) return { status: 404 };
+    if (path.includes('/assets')) return { body: { data: assets } };
+    return { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? [] } };
+  });
+  const { result } = renderHook(() => useWithdraw(), withQueries);
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(result.current).toMatchObject({ error, totalWithdrawable: 0 });
+});

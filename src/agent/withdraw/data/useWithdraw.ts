@@ -3,6 +3,7 @@ import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
+import { noAnswer } from '@/core/data/read';
 import type { WalletToken } from '../rules/payTokens';
 import { withdrawKeys } from './keys';
 
@@ -38,7 +39,9 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     return [{ tokenId, symbol, balance: toAmount(spendable) }];
   });
 
-  const available = availableQuery.data;
+  const available = availableQuery.data ?? undefined;
+  // Nothing to withdraw beside money in the wallet: one of the two is wrong, and nobody may read "you have none".
+  const isContradicted = availableQuery.data === null && assets.ownedAssets.length > 0;
   const usdqAvailable = toAmount(available?.usdqAvailable);
   const totalWithdrawable = toAmount(available?.totalWithdrawableUsd);
   const usdcUsd = toAmount(available?.holdings?.find(({ symbol }) => symbol === 'USDC')?.realizableUsdq);
@@ -62,7 +65,11 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     coverageLoading: coverage.isLoading,
     coverageError: failureOf(coverage) ?? undefined,
     isLoading: assets.held.isLoading || wallet.isLoading || availableQuery.isLoading,
-    error: failureOf(wallet) ?? failureOf(availableQuery) ?? assets.held.error,
+    error:
+      failureOf(wallet) ??
+      failureOf(availableQuery) ??
+      assets.held.error ??
+      (isContradicted ? noAnswer() : undefined),
     isRefetching: availableQuery.isRefetching,
     refetch: async () => {
       const own = userId ? [wallet.refetch(), ...(assets.held.error ? [assets.refetch()] : [])] : [];

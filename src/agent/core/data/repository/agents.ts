@@ -1,3 +1,4 @@
+import { ifAny } from '@/core/data/ifAny';
 import { itemsIn, listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
 import { answered, asTold, isRow } from '@/core/data/read';
 import { assertSetOut } from '@/core/flow/settling';
@@ -221,7 +222,10 @@ export class AgentOperations extends PaymentOperations {
 
   getSpinCredits(userId: string): Promise<SpinCredits> {
     return this.guarded('Failed to fetch spin credits', async () =>
-      answered(await this.client.get('/genesis/spin/credits', forUser(userId)), readCredits),
+      answered(
+        (await ifAny(this.client.get('/genesis/spin/credits', forUser(userId)), 404)) ?? {},
+        readCredits,
+      ),
     );
   }
 

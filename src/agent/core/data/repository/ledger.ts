@@ -1,4 +1,5 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { ifAny } from '@/core/data/ifAny';
 import { listIn, possessionsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, number } from '@/core/data/read';
 import { carriedOut } from '@/core/http/carriedOut';
@@ -142,8 +143,8 @@ export class LedgerOperations extends AgentsFrame {
 
   getWallets(userId: string): Promise<HederaWallet[]> {
     return this.guarded('Failed to fetch agent wallet', async () => {
-      const answer = await this.client.get(path`/hedera/wallets/${userId}`, forUser(userId));
-      const wallets = usable(possessionsIn(answer).map(readWallet), ({ walletId }) => walletId !== '');
+      const answer = await ifAny(this.client.get(path`/hedera/wallets/${userId}`, forUser(userId)), 404);
+      const wallets = usable(possessionsIn(answer ?? []).map(readWallet), ({ walletId }) => walletId !== '');
       return wallets.filter(({ chainId }) => chainId === AGENTS_CHAIN_ID);
     });
   }

@@ -1,3 +1,4 @@
+import { ifAny } from '@/core/data/ifAny';
 import { listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
 import { answered, asTold, isRow, noAnswer, rowsOf, text, type Row } from '@/core/data/read';
 import { assertCarriedOut, assertNotRefused, carriedOut } from '@/core/http/carriedOut';
@@ -128,8 +129,8 @@ export class PaymentOperations extends TransferOperations {
 
   getKycStatus(userId: string): Promise<OnrampKycStatus> {
     return this.guarded('Failed to fetch KYC status', async () => {
-      const answer = await this.client.get('/payments/onramp/kyc-status', forUser(userId));
-      const check = asTold(answer, readKycStatus);
+      const answer = await ifAny(this.client.get('/payments/onramp/kyc-status', forUser(userId)), 404);
+      const check = asTold(answer ?? {}, readKycStatus);
       // The reason why a check was turned down may read like a refusal.
       if (!check.state) assertNotRefused(answer);
       return check;
@@ -138,8 +139,11 @@ export class PaymentOperations extends TransferOperations {
 
   getDepositAccountStatus(userId: string): Promise<DepositAccountStatus> {
     return this.guarded('Failed to fetch deposit account status', async () => {
-      const answer = await this.client.get('/payments/onramp/deposit-account/status', forUser(userId));
-      const account = asTold(answer || {}, readDepositAccount);
+      const answer = await ifAny(
+        this.client.get('/payments/onramp/deposit-account/status', forUser(userId)),
+        404,
+      );
+      const account = asTold(answer ?? {}, readDepositAccount);
       // An account may have been turned down, also with a reason; "error" is how the request itself went.
       if (!account.status || /^(error|\d)/i.test(account.status)) assertNotRefused(answer);
       return account;
@@ -234,14 +238,18 @@ export class PaymentOperations extends TransferOperations {
 
   getLinkedCards(userId: string): Promise<LinkedCard[]> {
     return this.guarded('Failed to fetch linked cards', async () =>
-      recordsIn(await this.client.get('/payments/onramp/cards', forUser(userId)), readCard, 'uuid'),
+      recordsIn(
+        (await ifAny(this.client.get('/payments/onramp/cards', forUser(userId)), 404)) ?? [],
+        readCard,
+        'uuid',
+      ),
     );
   }
 
   getLinkedBankAccounts(userId: string): Promise<LinkedBankAccount[]> {
     return this.guarded('Failed to fetch linked bank accounts', async () =>
       recordsIn(
-        await this.client.get('/payments/onramp/bank-accounts', forUser(userId)),
+        (await ifAny(this.client.get('/payments/onramp/bank-accounts', forUser(userId)), 404)) ?? [],
         readBankAccount,
         'id',
       ),
@@ -264,12 +272,17 @@ export class PaymentOperations extends TransferOperations {
     });
   }
 
-  getOfframpAvailableBalance(userId: string, walletAddress: string): Promise<OfframpAvailableBalance> {
+  /** Answers null where the server knows of nothing to withdraw. */
+  getOfframpAvailableBalance(userId: string, walletAddress: string): Promise<OfframpAvailableBalance | null> {
     return this.guarded('Failed to fetch withdrawable balance', async () => {
-      const answer = await this.client.get('/payments/offramp/available-balance', {
-        ...forUser(userId),
-        params: { walletAddress },
-      });
+      const answer = await ifAny(
+        this.client.get('/payments/offramp/available-balance', {
+          ...forUser(userId),
+          params: { walletAddress },
+        }),
+        404,
+      );
+      if (answer === undefined) return null;
       const balance = answered(answer, readAvailableBalance);
       if (balance.usdqAvailable === undefined && balance.totalWithdrawableUsd === undefined) throw noAnswer();
       return balance;

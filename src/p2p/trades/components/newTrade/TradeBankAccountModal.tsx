@@ -9,8 +9,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { answerOf } from '../../../data/answerOf';
-import { p2pApi } from '../../../data/p2pApi';
+import p2pRepository from '../../../data/P2PRepository';
 import { accountText } from '../../rules/newTrade';
 import { useCreateTradeStyles } from './useCreateTradeStyles';
 
@@ -19,7 +18,7 @@ const useAccounts = () => {
   const [visit] = useState(Date.now);
   return useQuery({
     queryKey: ['p2p', 'trade-accounts', visit],
-    queryFn: () => answerOf('Failed to fetch bank accounts', p2pApi.getBankAccounts),
+    queryFn: () => p2pRepository.getBankAccounts(),
     staleTime: Infinity,
     gcTime: 0,
   });

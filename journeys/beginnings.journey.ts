@@ -1,0 +1,61 @@
+import { expect, test } from './support/journey';
+import { button, press } from './support/page';
+
+const CHECK = /\/v1\/(verifications|kyc_user_details)$/;
+
+for (const { route, asks, told, reply, first, way, mode = 'agent' } of [
+  {
+    route: 'AgentVerification',
+    asks: CHECK,
+    told: 'a 422',
+    reply: { status: 422 },
+    way: 'Start verification',
+  },
+  {
+    route: 'KYCForm',
+    mode: 'legacy',
+    asks: CHECK,
+    told: 'an empty list',
+    reply: { json: [] },
+    way: 'Submit',
+  },
+  {
+    route: 'AgentDepositAccount',
+    asks: /\/(deposit-account\/status|kyc-status)$/,
+    told: 'a 404',
+    reply: { status: 404, json: { message: 'Not found' } },
+    way: 'Start setup',
+  },
+  { route: 'AgentBonusSpin', asks: /\/credits$/, told: 'nothing', reply: { body: '' }, way: 'Get an agent' },
+  {
+    route: 'AgentReferEarn',
+    asks: /\/referrals\/activities/,
+    told: 'null',
+    reply: { json: { data: null } },
+    way: 'Share link',
+  },
+  {
+    route: 'P2PDashboard',
+    mode: 'legacy',
+    asks: /\/check_broker$/,
+    told: 'a 204',
+    reply: { status: 204 },
+    first: 'Create Offer',
+    way: 'Become a Broker',
+  },
+] as const) {
+  test(`${told} in place of what somebody does not have yet shows the way to begin: ${route}`, async ({
+    page,
+    journey,
+  }) => {
+    await page.route(asks, (request) => request.fulfill(reply));
+    const person = await journey.person({ scam_notice: 'closed', verification_status: 'accepted' });
+    await journey.openSignedIn(person, { mode });
+    const answer = page.waitForResponse(asks);
+    await journey.openRoute(route);
+    await answer;
+    if (first) await press(page, first);
+    await expect(button(page, way)).toBeEnabled();
+    await expect(button(page, 'Retry')).toHaveCount(0);
+  });
+}
