@@ -432,3 +432,20 @@ test('a name that somebody else took meanwhile is not paid for', async ({ page, 
   await press(page, 'Continue · $9.95');
   await expect(page.getByText(/^This name already has/)).toBeHidden();
 });
+
+test('a free spin that is heard of late has its link below the rest', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDq balance/);
+  await press(page, 'Pay $9.95');
+  await fillCode(way);
+  const letGo = await journey.hold('/genesis/spin/credits', 'GET');
+  await press(page, 'Pay $9.95');
+  const home = button(page, 'Back to home');
+  await expect(home).toBeVisible();
+  const place = await home.boundingBox();
+  await letGo();
+  await expect(button(page, 'Spin for your free wallet')).toBeVisible();
+  expect(await home.boundingBox()).toEqual(place);
+  await press(page, 'Spin for your free wallet');
+  await journey.arriveAt('AgentBonusSpin');
+});

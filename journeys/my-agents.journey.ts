@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
 import { expect, test } from './support/journey';
 import { button, field, heading, press, texts, typeMailedCode } from './support/page';
+import { tapTwice } from './support/tapTwice';
 
 const NOW = Date.now();
 
@@ -102,7 +103,7 @@ test('an agent goes to somebody else, who claims it with all it holds', async ({
 });
 
 test('one agent is claimed at a time, and a refusal is told', async ({ page, journey }) => {
-  await journey.openSignedIn(await journey.person({ gifts: ['Zoe', 'Max'] }));
+  await journey.openSignedIn(await journey.person({ gifts: ['Zoe', 'Max', 'Kim'] }));
   await journey.openRoute('AgentMyAgents');
   const path = '/claim-transfer';
   await journey.detour({ path, status: 409, body: { message: 'Try again later.' } });
@@ -112,9 +113,10 @@ test('one agent is claimed at a time, and a refusal is told', async ({ page, jou
   await expect(claim('Agent-Max')).toBeDisabled();
   await letGo();
   await expect(page.getByText('Try again later.')).toBeVisible();
-  await claim('Agent-Max').click();
-  await expect(heading(page, '1 agent wallet sent to you')).toBeVisible();
+  // By the second tap the next agent has moved up.
+  await tapTwice(claim('Agent-Max'), 300);
   await expect(button(page, 'Agent-Max, Active')).toBeVisible();
+  await expect(heading(page, '2 agent wallets sent to you')).toBeVisible();
   expect(await journey.calls(path, 'POST')).toHaveLength(2);
 });
 

@@ -49,13 +49,20 @@ test('a send goes its whole way, past a wrong code, and both sides see it', asyn
 });
 
 test('what cannot be sent says why, and stays in the form', async ({ page, journey }) => {
-  const [sender, receiver] = [await journey.person({ holdings: { USDq: 20 } }), await journey.person()];
+  const holdings = { USDq: 20, USDC: 15 };
+  const [sender, receiver] = [await journey.person({ holdings }), await journey.person()];
   await journey.openSignedIn(sender);
   await fillSend(page, journey, receiver, '20');
   await press(page, 'Continue');
   await expect(page.getByText(/^Not enough USDq\./)).toBeVisible();
   await press(page, 'Max');
   await expect(field(page, 'Amount')).toHaveValue('19.940179');
+  for (const token of ['USDC', 'USDq']) {
+    await press(page, /^Token .*, change$/);
+    await choose(page, token);
+    await expect(button(page, new RegExp(`^Token ${token}`))).toBeVisible();
+    await expect(field(page, 'Amount')).toHaveValue('19.940179');
+  }
   await field(page, 'Email or username').fill('nobody');
   await press(page, 'Continue');
   await expect(page.getByText('We found nobody with this email or username')).toBeVisible();

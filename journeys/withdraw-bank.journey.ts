@@ -386,8 +386,14 @@ test('an order that is known to have failed makes way for a new one', async ({ p
   expect([lost === failed, lost === placed]).toEqual([true, false]);
 });
 
-test('no code is sent for a payout that is no longer offered', async ({ page, journey }) => {
+test('no code is sent for a payout that is no longer offered; an empty quote takes none away', async ({
+  page,
+  journey,
+}) => {
   await begin(journey, TO_US, { recipients: [ADA, { ...JOE, method: 'WIRE' }] });
+  await journey.detour({ path: '/offramp/quote', method: 'POST', status: 200, body: { data: {} } });
+  await askForCode(page);
+  await press(page, 'Back');
   const wire = { paymentMethod: 'WIRE', paymentMethodLabel: 'Wire transfer', externalQuoteId: 'w' };
   for (const [netPayout, told] of [
     ['18', 'The payout you chose is no longer offered. Check the new one and try again.'],
@@ -403,7 +409,7 @@ test('no code is sent for a payout that is no longer offered', async ({ page, jo
     await expect(mentioned(page, told!)).toBeVisible();
     await expect(mentioned(page, `${netPayout}.00 USD`)).toBeVisible();
   }
-  expect(await journey.calls('/request-otp')).toEqual([]);
+  expect(await journey.calls('/request-otp')).toHaveLength(1);
 });
 
 test('an order is submitted only when the partner took it', async ({ page, journey }) => {

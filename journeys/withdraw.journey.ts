@@ -156,12 +156,18 @@ test('a wallet withdrawal waits for its fee and its wallet, and shows a fee that
   await expect(button(page, 'Send verification code')).toBeDisabled();
   await page.unrouteAll();
   const old = { data: { fees: { withdraw_fee: { unit: 'flat', value: '0.5' } } } };
-  await journey.detour({ path: '/payments/fees', status: 200, body: old });
+  // The fee is read again after the first refusal, and is still the same.
+  await journey.detour({ path: '/payments/fees', status: 200, body: old, times: 2 });
   await press(page, 'Retry');
   await expect(page.getByText('49.5 USDq')).toBeVisible();
   await press(page, 'Send verification code');
   await expect(field(page, 'Verification code')).toBeVisible();
   await typeMailedCode(journey, person);
+  const busy = { message: 'The network is busy' };
+  await journey.detour({ path: '/transfer-hedera-token', status: 400, body: busy });
+  await press(page, 'Confirm withdrawal');
+  await expect(page.getByText(busy.message)).toBeVisible();
+  await expect(field(page, 'Verification code')).not.toHaveValue('');
   await press(page, 'Confirm withdrawal');
   await expect(page.getByText('The fee has changed')).toBeVisible();
   await expect(page.getByText('49 USDq')).toBeVisible();

@@ -443,18 +443,25 @@ test('a checkout whose answer was lost is gone on with', async ({ page, journey 
   await expect(mentioned(page, checkout.vanityName)).toBeVisible();
 });
 
-test('a checkout that is refused says why above its button', async ({ page, journey }) => {
+test('a checkout that is refused says why above its button, and goes on at a new price', async ({
+  page,
+  journey,
+}) => {
   await begin(journey, { checkout: checkoutOf(journey) });
   await fillBank(page);
   for (const [answer, told] of [
-    [{ status: 409 }, /^This name already has a pending order/],
+    [{ status: 409 }, /^This name already has a pending order.* The price has changed\. Check it/],
     [{ status: 428 }, 'Verify your identity to use this payment method.'],
     [{ status: 422, body: { message: 'Quote expired' } }, 'Quote expired'],
     [{ status: 500 }, "Couldn't start the payment. Please try again."],
   ] as const) {
     await journey.detour({ path: '/genesis/checkout', method: 'POST', ...answer });
-    await press(page, 'Pay 15,000.00 KES');
+    await press(page, /^Pay /);
     await expect(mentioned(page, told)).toBeVisible();
   }
   expect(await journey.stored('agents.pendingCheckouts.v1')).toBeNull();
+  await press(page, /^Pay /);
+  await expect.poll(() => journey.routes()).toEqual(['AgentTabs', 'AgentCheckout']);
+  const sent = (await journey.calls('/genesis/checkout', 'POST')).map(({ body }) => body.externalQuoteId);
+  expect([sent[0], new Set(sent).size]).toEqual(['q1', sent.length]);
 });

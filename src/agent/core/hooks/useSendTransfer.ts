@@ -100,7 +100,11 @@ export const useSendTransfer = () => {
     refetch,
     tokens,
     token,
-    setTokenId: edit(chooseToken),
+    setTokenId: edit((id) => {
+      // What "Max" was for one token is an amount like any other for the next.
+      if (id !== token?.tokenId) changeAmount(amountText);
+      chooseToken(id);
+    }),
     amountText,
     setAmountText: edit(changeAmount),
     recipient,

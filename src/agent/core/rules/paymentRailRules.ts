@@ -128,6 +128,8 @@ export const isNameTaken = (failure: unknown): boolean =>
 export const NAME_TAKEN =
   'This name already has a pending order or was just taken. Pick another, or check My agents for a pending order.';
 
+export const PRICE_CHANGED = 'The price has changed. Check it and pay again.';
+
 interface FailureLike {
   response?: { data?: unknown };
   original?: FailureLike;

@@ -1,3 +1,4 @@
+import { readSwapFee } from '../data/records/ledger';
 import {
   clampPercent,
   estimateSwap,
@@ -20,7 +21,10 @@ const table = fxTable([
   { currency: 'kes', buyRate: '129', sellRate: 130 },
   { currency: 'GHS', buyRate: 15, sellRate: 0 },
 ]);
-const fees = [{ tokenId: '0.0.7', dynamicFee: '0.01' }];
+const fees = [
+  { tokenId: '0.0.7', dynamicFee: '0.01' },
+  { tokenId: '0.0.9', dynamicFee: null },
+].map(readSwapFee);
 
 test.each([
   ['USDq', 'KESq', 129],
@@ -35,6 +39,7 @@ test.each([
   ['USDq', 'KESq', '0.0.7', 0.5],
   ['KESq', 'USDq', '0.0.7', 1],
   ['KESq', 'USDq', '0.0.8', 0.5],
+  ['KESq', 'USDq', '0.0.9', 0.5],
 ])('the fee from %s to %s of %s is %d percent', (from, to, token, fee) =>
   expect(swapFeePercent(from, to, token, fees)).toBe(fee),
 );

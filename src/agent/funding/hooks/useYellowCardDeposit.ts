@@ -14,19 +14,22 @@ import {
   paymentView,
 } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
-import { fiatFailure } from '@/agent/core/rules/paymentRailRules';
+import { fiatFailure, PRICE_CHANGED } from '@/agent/core/rules/paymentRailRules';
+import { queryClient } from '@/core/data/queryClient';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { useCheckedForm } from '@/ui/useCheckedForm';
+import { localPrice } from '../data/localPrice';
 import { placeOnce } from '../data/placeOnce';
 import { startOrFindCheckout } from '../data/startOrFindCheckout';
 import {
   channelKey,
   isMobileMoney,
   offeredChannels,
+  repriced,
   yellowCardMetadata,
   yellowCardMistakes,
   yellowCardStart,
@@ -83,7 +86,8 @@ const useChannels = (
 
 /** A deposit in local currency, or the payment of an agent's checkout: what is typed, the order, its end. */
 export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
-  const { country, checkout } = params;
+  const { country } = params;
+  const [checkout, setCheckout] = useState(params.checkout);
   const { userId, prefill, prefillLoading, walletAddress, walletLoading, refetchWallet } =
     useDepositPrefill();
   const offer = useChannels(userId, params);
@@ -91,7 +95,8 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const { form, set, accept, mark, recheck } = useCheckedForm<YellowCardForm, YellowCardPlace>(
     yellowCardStart(prefill, country),
   );
-  const [amountText, setAmountText] = useState(checkout?.fiatAmount ?? params.amount ?? '');
+  const [typedAmount, setTypedAmount] = useState(params.amount ?? '');
+  const amountText = checkout?.fiatAmount ?? typedAmount;
   const [channel, setChannel] = useState<DepositChannel>();
   const [networkId, setNetworkId] = useState<string>();
   const [phase, setPhase] = useState<YellowCardDepositPhase>('form');
@@ -160,6 +165,18 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
     }
   };
 
+  /** Reads the price of a checkout anew: the form may take longer than it lives. Tells whether it is another one. */
+  const reprice = async (owner: string, asked: YellowCardCheckoutParams): Promise<boolean> => {
+    const place = { iso2: country, currency: params.currency };
+    const quote = await queryClient
+      .fetchQuery({ ...localPrice(owner, asked.vanityName, place), staleTime: 0 })
+      .catch(() => undefined);
+    const next = quote && repriced(asked, quote);
+    if (!next) return false;
+    setCheckout(next);
+    return toAmount(next.fiatAmount) !== toAmount(asked.fiatAmount);
+  };
+
   const startCheckout = async (owner: string, chosen: DepositChannel, asked: YellowCardCheckoutParams) => {
     try {
       const { vanityName, partnerKey, externalQuoteId, fiatAmount, railCode } = asked;
@@ -182,7 +199,9 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
         if (page) void openInAppBrowser(page).catch(() => undefined);
       });
     } catch (failure) {
-      setMessage(fiatFailure(failure, 'checkout').message);
+      const told = fiatFailure(failure, 'checkout').message;
+      const hasNewPrice = await reprice(owner, asked);
+      setMessage(hasNewPrice ? `${told.replace(/\.?$/, '.')} ${PRICE_CHANGED}` : told);
       setPhase('form');
     }
   };
@@ -230,7 +249,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
     setField,
     amountText,
     setAmountText: (text: string) => {
-      setAmountText(text);
+      setTypedAmount(text);
       forgetMessage();
     },
     amount,

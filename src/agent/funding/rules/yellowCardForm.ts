@@ -1,7 +1,10 @@
+import type { AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import type { DepositChannel } from '@/agent/core/data/records/payments';
 import { dobError } from '@/agent/core/rules/birthDate';
 import { dialCode, phoneFromAbroad } from '@/agent/core/rules/countries';
 import { formatMoney } from '@/agent/core/rules/money';
+import { toAmount } from '@/agent/core/rules/numbers';
+import { checkoutRails } from '@/agent/core/rules/paymentRailRules';
 import { isEmail, isName, isPhone } from '@/agent/core/rules/textInput';
 import type { Mistakes } from '@/ui/mistakes';
 import type { DepositPrefill } from './depositPrefill';
@@ -63,6 +66,29 @@ export interface YellowCardCheckoutParams {
   railCode?: string;
   amountLabel?: string;
 }
+
+interface PricedName {
+  name: string;
+  quote: AgentQuote;
+  rail: CheckoutRail;
+}
+
+export const yellowCardParams = ({ name, quote, rail }: PricedName): YellowCardCheckoutParams => ({
+  vanityName: quote.vanityName ?? name,
+  partnerKey: quote.partnerKey ?? '',
+  externalQuoteId: rail.externalQuoteId,
+  fiatAmount: String(rail.sourceAmount ?? quote.priceLocal ?? ''),
+  railCode: rail.railCode || rail.paymentMethod,
+});
+
+/** A checkout at the price of another moment; nothing where its way to pay is no longer offered. */
+export const repriced = (
+  { vanityName, railCode }: YellowCardCheckoutParams,
+  quote: AgentQuote,
+): YellowCardCheckoutParams | undefined =>
+  checkoutRails(quote)
+    .map((rail) => yellowCardParams({ name: vanityName, quote, rail }))
+    .find((each) => each.railCode === railCode && toAmount(each.fiatAmount) > 0);
 
 export const isMobileMoney = ({ channelType = '' }: DepositChannel) =>
   /momo|mobile ?money/i.test(channelType);

@@ -118,18 +118,23 @@ test('a premium name that was refused as taken is not offered again', async () =
   expect(result.current.name).toBeNull();
 });
 
-test('another code is ordered only at the price that is shown', async () => {
+test.each<[string, Answer, 'form' | 'otp']>([
+  ['the price has changed', { body: { data: { ...QUOTE, balanceOption: { totalUsd: 12 } } } }, 'form'],
+  ['only that in USDC has', { body: { data: { ...QUOTE, usdcOption: { totalUsd: 11 } } } }, 'otp'],
+  ['it cannot be read', { status: 409 }, 'otp'],
+])('who asks for another code when %s', async (_case, answer, phase) => {
   give('/balance-plan', { coverable: true });
   const { result, bodies } = await openWithName();
   await act(() => result.current.pay());
   await pass(45_000);
-  give('/genesis/quote', { ...QUOTE, balanceOption: { ...QUOTE.balanceOption, totalUsd: 12 } });
+  answers['/genesis/quote'] = answer;
   await act(() => result.current.resendCode());
-  expect(bodies('/genesis/checkout')).toHaveLength(1);
+  const isStopped = phase === 'form';
+  expect(bodies('/genesis/checkout')).toHaveLength(isStopped ? 1 : 2);
   expect(result.current).toMatchObject({
-    phase: 'form',
-    quote: { balanceOption: { totalUsd: 12 } },
-    error: 'The price has changed. Check it and pay again.',
+    phase,
+    quote: { balanceOption: { totalUsd: isStopped ? 12 : 9.95 } },
+    error: isStopped ? 'The price has changed. Check it and pay again.' : undefined,
   });
 });
 

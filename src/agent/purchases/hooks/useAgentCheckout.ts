@@ -17,8 +17,6 @@ import { useFiatCheckout } from './useFiatCheckout';
 
 const PRICE_LIVES_MS = 60_000;
 
-const pricesOf = (quote: AgentQuote) => `${balancePrice(quote).total} ${usdcPrice(quote).total}`;
-
 /** Buying an agent: its name, its price, and the payment. */
 export const useAgentCheckout = (initialName?: string) => {
   const { data: userId = null } = useAgentUserId();
@@ -51,11 +49,13 @@ export const useAgentCheckout = (initialName?: string) => {
   const failure = failureOf(price);
   const isTaken = Boolean(failure && isNameTaken(failure));
 
+  const totalOf = (each: AgentQuote) => (method === 'usdc' ? usdcPrice(each) : balancePrice(each)).total;
+
   /** The price, read again once it is as old as that; nothing where it is not the one that is shown. */
   const readPrice = async (livesMs: number) => {
     if (Date.now() - price.dataUpdatedAt < livesMs) return price.data;
     const { data } = await price.refetch({ throwOnError: true });
-    return data && quote && pricesOf(data) === pricesOf(quote) ? data : undefined;
+    return data && quote && totalOf(data) === totalOf(quote) ? data : undefined;
   };
 
   const fiat = useFiatCheckout({
@@ -93,7 +93,8 @@ export const useAgentCheckout = (initialName?: string) => {
     pay: async () => {
       if (quote) await pay(() => readPrice(PRICE_LIVES_MS));
     },
-    resendCode: () => resendCode(() => readPrice(0)),
+    // A price that cannot be read stops no new code: the one that is shown still counts.
+    resendCode: () => resendCode(() => readPrice(0).catch(() => price.data)),
     backToForm: () => {
       backToForm();
       // The new price also tells what the balance can pay, which may have changed.

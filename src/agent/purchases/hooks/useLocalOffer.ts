@@ -1,14 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
-import { agentsKeys } from '@/agent/core/data/keys';
-import { agentsRepository } from '@/agent/core/data/repository';
 import { checkoutRails, railKind } from '@/agent/core/rules/paymentRailRules';
+import { localPrice } from '@/agent/funding/data/localPrice';
 import { useFundRows } from '@/agent/funding/hooks/useFundRows';
 import { quoteError } from '../rules/agentCheckoutRules';
 
 const FIRST_CHOICE = 'US-USD';
-const LIVES_MS = 60_000;
 
 interface LocalOfferOptions {
   userId: string | null | undefined;
@@ -29,18 +27,7 @@ export const useLocalOffer = ({ userId, name, active }: LocalOfferOptions) => {
   const row =
     rows.find(({ key }) => key === rowKey) ?? rows.find(({ key }) => key === FIRST_CHOICE) ?? rows[0];
 
-  const price = useQuery({
-    queryKey: [...agentsKeys.all, 'agent-fiat-quote', name ?? '', row?.key ?? ''],
-    queryFn: () =>
-      agentsRepository.getAgentQuote(userId!, {
-        vanityName: name!,
-        fiatCurrency: row!.currency,
-        country: row!.iso2,
-      }),
-    enabled: active && Boolean(userId && name && row),
-    staleTime: LIVES_MS,
-    retry: false,
-  });
+  const price = useQuery({ ...localPrice(userId, name, row), enabled: active });
   const quote = price.data;
   const failure = failureOf(price);
   const rails = checkoutRails(quote);

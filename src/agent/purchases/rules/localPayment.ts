@@ -8,7 +8,7 @@ import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import { formatMoney } from '@/agent/core/rules/money';
 import { checkoutInstructions, paymentReference, type RailKind } from '@/agent/core/rules/paymentRailRules';
 import type { FundRow } from '@/agent/funding/rules/fundRows';
-import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
+import { yellowCardParams } from '@/agent/funding/rules/yellowCardForm';
 
 /** A person's choices for a payment in local currency. */
 export interface LocalChoice {
@@ -31,14 +31,6 @@ export const isReadyToPay = (
   if (kind === 'card') return cardId !== undefined;
   return kind === 'push' || bankId !== undefined;
 };
-
-export const yellowCardParams = ({ name, quote, rail }: LocalChoice): YellowCardCheckoutParams => ({
-  vanityName: quote.vanityName ?? name,
-  partnerKey: quote.partnerKey ?? '',
-  externalQuoteId: rail.externalQuoteId,
-  fiatAmount: String(rail.sourceAmount ?? quote.priceLocal ?? ''),
-  railCode: rail.railCode || rail.paymentMethod,
-});
 
 export const fiatCheckoutRequest = (choice: LocalChoice): FiatCheckoutRequest => {
   const { row, kind, cardId, bankId } = choice;

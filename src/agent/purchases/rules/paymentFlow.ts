@@ -4,6 +4,7 @@ import type {
   AgentCheckoutState,
   UsdcOrder,
 } from '@/agent/core/data/records/agents';
+import { PRICE_CHANGED } from '@/agent/core/rules/paymentRailRules';
 
 /** A step of a payment from the balance or in USDC, with what only this step knows. */
 export type PaymentStep =
@@ -45,8 +46,6 @@ export type PaymentEvent =
 const FORM: PaymentStep = { phase: 'form' };
 
 export const PAYMENT_START: PaymentFlow = { step: FORM, choice: '', busy: false, isSearching: false };
-
-const PRICE_CHANGED = 'The price has changed. Check it and pay again.';
 
 export const paymentFlow = (flow: PaymentFlow, event: PaymentEvent): PaymentFlow => {
   const { step } = flow;

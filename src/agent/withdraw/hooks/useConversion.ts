@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
-import type { WithdrawalPlan } from '@/agent/core/data/records/payments';
+import type { ConversionLeg } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { withdrawKeys } from '../data/keys';
@@ -10,9 +10,19 @@ import type { Payout } from '../rules/bankOrder';
 
 const FRESH_MS = 30_000;
 
-/** The figures of a conversion plan that a person agrees to. */
-const figuresOf = (plan: WithdrawalPlan | undefined) =>
-  JSON.stringify(plan?.legs?.map(({ fromTokenId, fromAmount, toUsdq }) => [fromTokenId, fromAmount, toUsdq]));
+/** Prices move all the time: so much more of a token is still what the person has agreed to. */
+const UNSEEN_RISE = 1.001;
+
+/** Whether a conversion takes no other tokens than the one that was agreed to, and no more of them. */
+const isWithin = (agreed: ConversionLeg[] | undefined, legs: ConversionLeg[] | undefined): boolean =>
+  agreed !== undefined &&
+  legs !== undefined &&
+  legs.every(({ fromTokenId, fromAmount }) =>
+    agreed.some(
+      (leg) =>
+        leg.fromTokenId === fromTokenId && toAmount(fromAmount) <= toAmount(leg.fromAmount) * UNSEEN_RISE,
+    ),
+  );
 
 /**
  * The tokens that are turned into USDq when there is too little of it, and whether the person has agreed to
@@ -22,7 +32,7 @@ export const useConversion = (
   { userId, wallet, available, usdqAvailable, isLoading }: ReturnType<typeof useWithdraw>,
   { amount, sourceTokenId }: Payout,
 ) => {
-  const [approvedFigures, setApprovedFigures] = useState<string>();
+  const [agreed, setAgreed] = useState<ConversionLeg[]>();
   const isShort = available !== undefined && usdqAvailable >= 0 && toAmount(amount) > usdqAvailable;
   // Where the USDq balance could not be read, the conversion plan tells whether there is too little.
   const isPlanned = !sourceTokenId && !isLoading && (isShort || available === undefined);
@@ -33,7 +43,6 @@ export const useConversion = (
     staleTime: FRESH_MS,
   });
   const isUnreadable = plan.data !== undefined && plan.data.coverable === undefined;
-  const figures = figuresOf(plan.data);
   const isNeeded = isPlanned && (isShort || Boolean(plan.data?.legs?.length));
   return {
     isNeeded,
@@ -41,13 +50,13 @@ export const useConversion = (
     isLoading: isNeeded && plan.isLoading,
     hasFailed: isNeeded && (failureOf(plan) !== null || isUnreadable),
     refetch: () => plan.refetch(),
-    approved: figures !== undefined && figures === approvedFigures,
-    /** Whether the plan that the person agreed to still has the same figures. */
+    approved: isWithin(agreed, plan.data?.legs),
+    /** Whether the conversion of this moment is still the one that the person agreed to. */
     isStillAgreed: async () => {
       if (Date.now() - plan.dataUpdatedAt < FRESH_MS) return true;
       const { data, isError } = await plan.refetch();
-      return isError || figuresOf(data) === approvedFigures;
+      return isError || isWithin(agreed, data?.legs);
     },
-    setApproved: (isApproved: boolean) => setApprovedFigures(isApproved ? figures : undefined),
+    setApproved: (isApproved: boolean) => setAgreed(isApproved ? plan.data?.legs : undefined),
   };
 };

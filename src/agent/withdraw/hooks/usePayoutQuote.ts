@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
-import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
+import type { OfframpQuote, OfframpQuoteOption } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { queryClient } from '@/core/data/queryClient';
@@ -17,9 +17,14 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
   const { amount, country, currency } = payout;
   const [method, setMethod] = useState<string>();
   const queryKey = withdrawKeys.quote(country, currency, amount);
+  /** A quote without options takes away none that are shown: the partner may only be busy for a moment. */
+  const readQuote = async () => {
+    const fresh = await agentsRepository.getOfframpQuote(userId!, payoutQuoteRequest(payout));
+    return fresh.options?.length ? fresh : (queryClient.getQueryData<OfframpQuote>(queryKey) ?? fresh);
+  };
   const quote = useQuery({
     queryKey,
-    queryFn: () => agentsRepository.getOfframpQuote(userId!, payoutQuoteRequest(payout)),
+    queryFn: readQuote,
     enabled: Boolean(userId),
     staleTime: FRESH_MS,
   });
@@ -48,7 +53,7 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
      */
     fetchOption: async (): Promise<OfframpQuoteOption | string> => {
       try {
-        const fresh = await agentsRepository.getOfframpQuote(userId!, payoutQuoteRequest(payout));
+        const fresh = await readQuote();
         queryClient.setQueryData(queryKey, fresh);
         const current = optionFor(rankQuoteOptions(fresh.options ?? []), option?.paymentMethod);
         const problem = payoutBlocked(payout, current, toAmount(fresh.oneTimeFee?.amount));

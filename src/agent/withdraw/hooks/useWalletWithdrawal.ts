@@ -86,6 +86,15 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
       setStep('otp');
     });
 
+  const hasNewFee = async ({ receive }: CodedWithdrawal): Promise<boolean> => {
+    const schedule = await queryClient
+      .fetchQuery({ ...agentQueries.fees(), staleTime: 0 })
+      .catch(() => undefined);
+    return (
+      schedule !== undefined && walletCost(token.amount, schedule.fees?.withdraw_fee).receive !== receive
+    );
+  };
+
   const confirm = () =>
     runOnce(async () => {
       if (!coded || !userId) return;
@@ -97,14 +106,13 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
       };
       const result = await otp.confirm(userId, coded.payload, () => succeed(true));
       if (result.ok) return succeed(result.pending);
+      // With a new fee the server would refuse this withdrawal again, whatever the code.
+      const isOver = result.restart || (result.isOutdated && (await hasNewFee(coded)));
       setCall(undefined);
       setMessage(result.message);
-      // The server refuses the withdrawal itself, most likely for a new fee: another code would not help.
-      if (result.isOutdated) {
-        otp.code.clear();
-        void queryClient.resetQueries(agentQueries.fees());
-      }
-      if (result.restart || result.isOutdated) toDetails();
+      if (!isOver) return;
+      otp.code.clear();
+      toDetails();
     });
 
   const edit = (change: () => void) => {

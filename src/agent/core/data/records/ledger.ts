@@ -100,13 +100,13 @@ export const readFxRate = read.record<FxRateRow>({
 
 export interface TokenSwapFee {
   tokenId: string;
-  /** The part of the fee that grows with the amount, as a fraction of it. */
-  dynamicFee: Amount;
+  /** The part of the fee that grows with the amount, as a fraction of it. Missing does not mean "no fee". */
+  dynamicFee?: Amount;
 }
 
 export const readSwapFee = read.record<TokenSwapFee>({
   tokenId: read.requiredText,
-  dynamicFee: read.requiredAmount,
+  dynamicFee: read.amount,
 });
 
 /** A ledger wallet of the user or of one of the user's stores. */

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { View } from 'react-native';
+import { LinkLine } from '@/agent/core/components/LinkLine';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -29,8 +31,10 @@ export const DoneView = ({ tier, result }: DoneViewProps) => {
   const isLate = useIsLate(hasSpin === undefined, LONGEST_WAIT_MS);
   if (hasSpin === undefined && (isKnown || isLate)) setHasSpin((spins?.credits ?? 0) > 0);
   const canSpin = hasSpin === true && !isPending;
+  const canSpinAfterAll = hasSpin === false && !isPending && (spins?.credits ?? 0) > 0;
   const isSettled = hasSpin !== undefined || isPending;
   const viewAgents = () => navigation.popTo('AgentMyAgents');
+  const spin = () => navigation.replace('AgentBonusSpin', { name, tier });
   const leave = () => navigation.goBack();
   return (
     <TransferScreen
@@ -39,10 +43,7 @@ export const DoneView = ({ tier, result }: DoneViewProps) => {
       onBack={leave}
       footer={
         canSpin ? (
-          <FooterButton
-            title="Spin for your free wallet"
-            onPress={() => navigation.replace('AgentBonusSpin', { name, tier })}
-          />
+          <FooterButton title="Spin for your free wallet" onPress={spin} />
         ) : (
           <FooterButton title="View my agents" loading={!isSettled} onPress={viewAgents} />
         )
@@ -63,6 +64,10 @@ export const DoneView = ({ tier, result }: DoneViewProps) => {
         againLabel={isSettled ? (canSpin ? 'View my agents' : 'Back to home') : undefined}
         onAgain={canSpin ? viewAgents : leave}
       />
+      {/* A spin that comes late has its place below the rest, where it moves nothing. */}
+      <View style={{ minHeight: 44 }}>
+        {canSpinAfterAll ? <LinkLine title="Spin for your free wallet" onPress={spin} /> : null}
+      </View>
     </TransferScreen>
   );
 };

@@ -7,6 +7,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FlowGuard } from '@/ui/FlowStep';
 import type { useMyAgents } from '../../hooks/useMyAgents';
 import { claimableAddress, claimableId } from '../../rules/agentRules';
 
@@ -70,18 +71,21 @@ export const ClaimableAgents = ({ mine }: { mine: ReturnType<typeof useMyAgents>
           {`${count} agent wallet${count === 1 ? '' : 's'} sent to you`}
         </Text>
       </View>
-      {claimable.map((wallet) => {
-        const id = claimableId(wallet)!;
-        return (
-          <ClaimRow
-            key={id}
-            wallet={wallet}
-            isClaiming={claiming === id}
-            isDisabled={claiming !== undefined}
-            onClaim={() => void mine.claim(id)}
-          />
-        );
-      })}
+      {/* Once an agent is claimed the next one moves up, under a finger that may tap again. */}
+      <FlowGuard step={claimable.map(claimableId).join()} isBusy={claiming !== undefined}>
+        {claimable.map((wallet) => {
+          const id = claimableId(wallet)!;
+          return (
+            <ClaimRow
+              key={id}
+              wallet={wallet}
+              isClaiming={claiming === id}
+              isDisabled={claiming !== undefined}
+              onClaim={() => void mine.claim(id)}
+            />
+          );
+        })}
+      </FlowGuard>
       <ErrorText message={mine.claimError} />
     </View>
   );
