@@ -31,8 +31,6 @@ export const useSavedRecipients = (
     recipients,
     isLoading: query.isLoading,
     isEmpty: query.data?.length === 0,
-    /** The saved recipients; undefined until they were read. */
-    known: query.data,
     /** Whether the saved recipients could not be read. */
     hasFailed: failureOf(query) !== null,
     refetch: () => query.refetch(),
