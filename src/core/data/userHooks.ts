@@ -1,6 +1,7 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
 import { statusOf } from '@/core/errors/failureFacts';
+import { readAfter } from '@/core/flow/readAfter';
 import { logger } from '@/core/logging/logger';
 import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
@@ -93,7 +94,10 @@ export const useUpdateUser = ({ repo = userRepository }: Options = {}) => {
   const { mutate, isPending, error } = useMutation({
     mutationFn: (settings: Partial<UserProfile>) => repo.updateProfile(settings),
     onSuccess: (_saved, settings) => noteSavedProfile(id, settings),
-    onError: logFailure('Failed to update profile:'),
+    onError: (failure) => {
+      logFailure('Failed to update profile:')(failure);
+      readAfter(failure, userQueryKeys.profile(id));
+    },
   });
   return {
     loading: isPending,
@@ -119,8 +123,8 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
   });
   const { mutate, mutateAsync, isPending, error } = useMutation({
     mutationFn: (details: KycDetails) => repo.updateKycForm(details),
-    onSuccess: () => {
-      if (id !== null) readAgain(userQueryKeys.kycStatus(id), userQueryKeys.verification(id));
+    onSettled: (_saved, failure) => {
+      if (id !== null) readAfter(failure, userQueryKeys.kycStatus(id), userQueryKeys.verification(id));
     },
     onError: logFailure('KYC submission failed'),
   });
