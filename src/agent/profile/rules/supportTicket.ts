@@ -1,5 +1,5 @@
 import { formatDecimals } from '@/agent/core/rules/numbers';
-import { statusOf } from '@/core/errors/failureFacts';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { type Mistakes, mistakesOf } from '@/ui/mistakes';
 import { SupportError } from '../data/SupportError';
 import { type ChatUnavailableReason, cleanMessage, MAX_MESSAGE } from './supportChat';
@@ -47,8 +47,7 @@ const MAY_BE_SENT =
 
 /** The mistakes that a refusal names, by their places on the form. */
 export const problemsOf = (failure: unknown): Mistakes<TicketPlace> => {
-  const status = statusOf(failure);
-  if (status === 0 || status >= 500) return { form: MAY_BE_SENT };
+  if (mayBeCarriedOut(failure)) return { form: MAY_BE_SENT };
   const { errors, message } = failure instanceof SupportError ? failure : {};
   const first = errors?.[0];
   const words = first?.message || message || UNREACHED;
