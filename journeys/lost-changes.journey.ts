@@ -14,6 +14,7 @@ interface Change {
 
 const NIGERIAN = {
   referrals: 1,
+  verification_status: 'accepted',
   referral_country: 'NG',
   referral_currency: { symbol: '₦', code: 'NGN' },
 };

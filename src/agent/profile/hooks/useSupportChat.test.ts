@@ -191,7 +191,9 @@ test.each([
 
   // Without a connection nobody can tell: the next try looks first.
   isOnline = false;
-  expect(await sendAgain(ARRIVES_WITHIN_MS)).toMatchObject({ message: "That didn't send. Please try again." });
+  expect(await sendAgain(ARRIVES_WITHIN_MS)).toMatchObject({
+    message: "That didn't send. Please try again.",
+  });
   expect(result.current.messages).toHaveLength(before + 1);
   isOnline = true;
   expect(await sendAgain()).toBe(true);
