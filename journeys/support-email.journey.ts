@@ -78,7 +78,7 @@ test('what is wrong is said where it belongs, and nothing typed is lost', async 
 
   await journey.detour({ path: TICKET, method: 'POST', drop: 'before' });
   await press(page, 'Send');
-  await expect(problem(page)).toHaveText("We couldn't reach support. Check your connection and try again.");
+  await expect(problem(page)).toHaveText(/^We got no answer, so your message may have been sent\./);
   await journey.detour({ path: TICKET, method: 'POST', status: 200, body: '<html>' });
   await press(page, 'Send');
   await expect(page.getByText(/we didn't get a ticket number back/)).toBeVisible();

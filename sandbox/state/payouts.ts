@@ -11,6 +11,7 @@ import type {
 import { corridorOf, type PayoutMethod } from './corridors';
 import { credit, mainWalletOf, record, round6, transactionId, type LedgerWallet } from './ledger';
 import { missingFields } from './payoutFields';
+import { partnerAccountOf } from './payoutPartner';
 import { shareOfPerson, type Person } from './person';
 import { tokenBySymbol } from './tokens';
 import { unitsPerDollar } from './wallet';
@@ -193,14 +194,14 @@ export const payOut = (person: Person, request: OfframpOrderRequest): OfframpOrd
     fromAccountId: wallet.address,
     toAccountId: '0.0.900',
   });
-  if (request.saveRecipient) saveRecipient(payouts, quote, request);
+  if (request.saveRecipient) saveRecipient(person, quote, request);
   const order = { status: 'initiated', externalRef: `OUT-${randomUUID().slice(0, 8).toUpperCase()}` };
   payouts.byKey.set(request.idempotencyKey, order);
   return order;
 };
 
 const saveRecipient = (
-  { recipients }: Payouts,
+  person: Person,
   { method, country, currency }: PricedPayout,
   { recipientLabel, partnerMetadata }: OfframpOrderRequest,
 ) => {
@@ -208,8 +209,9 @@ const saveRecipient = (
     payout_instrument?: Record<string, string>;
     beneficiary_info?: Record<string, string>;
   };
-  const number = account.account_number ?? account.linked_card_id ?? holder.beneficiary_phone_number ?? '';
-  recipients.push({
+  const card = partnerAccountOf(person).cards.find(({ uuid }) => uuid === account.linked_card_id);
+  const number = account.account_number ?? card?.last4_digits ?? holder.beneficiary_phone_number ?? '';
+  payoutsOf(person).recipients.push({
     id: randomUUID(),
     label: recipientLabel,
     beneficiaryName: holder.beneficiary_name,

@@ -4,6 +4,8 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAfterAlert } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { logFailure, type Handlers } from '@/core/data/userHooks';
+import { userQueryKeys } from '@/core/data/userQueryKeys';
+import { readAfter } from '@/core/flow/readAfter';
 import { securityRepository, type PasswordChange, type SecurityRepository } from './SecurityRepository';
 
 interface Options {
@@ -12,13 +14,17 @@ interface Options {
 
 /** The ways to set up the second factor. Each answers a promise, and calls the caller's handlers as well. */
 export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
+  const { user } = useAuth();
   const enable = useMutation({
     mutationFn: () => repo.enableTwoFactor(),
     onError: logFailure('Unable to enable two-factor authentication'),
   });
   const disable = useMutation({
     mutationFn: (password: string) => repo.disableTwoFactor(password),
-    onError: logFailure('Unable to disable two-factor authentication'),
+    onError: (failure) => {
+      logFailure('Unable to disable two-factor authentication')(failure);
+      readAfter(failure, userQueryKeys.profile(user?.id));
+    },
   });
   const verify = useMutation({
     mutationFn: (code: string) => repo.verifyTwoFactor(code),

@@ -140,7 +140,7 @@ export const cardMutations = {
           if (!(await isActivated(activation))) throw failure;
         }
       },
-      onSuccess: readRequestsAgain,
+      onSettled: readRequestsAgain,
       onError: (failure) => {
         logFailure('Card activation failed')(failure);
         if (mayBeCarriedOut(failure)) followRequests();
@@ -149,7 +149,7 @@ export const cardMutations = {
   deleteCard: () =>
     mutationOptions({
       mutationFn: (cardId: Id) => cardRepository.deleteActiveCardDetails(cardId),
-      onSuccess: readRequestsAgain,
+      onSettled: readRequestsAgain,
       onError: logFailure('Card deletion failed'),
     }),
   loadCard: () =>

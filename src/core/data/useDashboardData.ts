@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { readAfter } from '@/core/flow/readAfter';
 import { devConsole } from '@/core/logging/devConsole';
 import { onFocus, type FocusSource } from '@/core/navigation/onFocus';
 import { currencies, type CurrencyRecord } from './currencies';
@@ -59,7 +60,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
       readDashboardAgain();
     } catch (failure) {
       devConsole.error(failure);
-      readAgain(userQueryKeys.profile(id));
+      readAfter(failure, userQueryKeys.profile(id));
     }
   };
 

@@ -1,5 +1,6 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
+import { readAfter } from '@/core/flow/readAfter';
 import { logger } from '@/core/logging/logger';
 import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
@@ -84,7 +85,10 @@ export const useUpdateUser = ({ repo = userRepository }: Options = {}) => {
   const { mutate, isPending, error } = useMutation({
     mutationFn: (settings: Partial<UserProfile>) => repo.updateProfile(settings),
     onSuccess: (_saved, settings) => noteSavedProfile(id, settings),
-    onError: logFailure('Failed to update profile:'),
+    onError: (failure) => {
+      logFailure('Failed to update profile:')(failure);
+      readAfter(failure, userQueryKeys.profile(id));
+    },
   });
   return {
     loading: isPending,
@@ -110,8 +114,8 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
   });
   const { mutate, mutateAsync, isPending, error } = useMutation({
     mutationFn: (details: KycDetails) => repo.updateKycForm(details),
-    onSuccess: () => {
-      if (id !== null) readAgain(userQueryKeys.kycStatus(id), userQueryKeys.verification(id));
+    onSettled: (_saved, failure) => {
+      if (id !== null) readAfter(failure, userQueryKeys.kycStatus(id), userQueryKeys.verification(id));
     },
     onError: logFailure('KYC submission failed'),
   });

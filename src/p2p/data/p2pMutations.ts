@@ -1,8 +1,7 @@
 import { mutationOptions, type QueryKey } from '@tanstack/react-query';
 import { readAgain } from '@/core/data/queryClient';
-import { readDashboardAgain } from '@/core/data/useDashboardData';
-import { readUntilArrived } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { DASHBOARD_KEY } from '@/core/data/useDashboardData';
+import { readAfter } from '@/core/flow/readAfter';
 import { addBankAccount, addOnlineWallet, applyAsBroker, openTrade, publishOffer } from './additions';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
@@ -12,13 +11,8 @@ import type { P2PTradeAction } from './tradeRecords';
 
 export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
 
-/**
- * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
- * may still be made.
- */
-const shownBy = (key: QueryKey) => ({
-  onSuccess: () => readAgain(key),
-  onError: (failure: unknown) => (mayBeCarriedOut(failure) ? readUntilArrived(key) : readAgain(key)),
+const shownBy = (...keys: QueryKey[]) => ({
+  onSettled: (_answer: unknown, failure: unknown) => readAfter(failure, ...keys),
 });
 
 export const p2pMutations = {
@@ -52,21 +46,20 @@ export const p2pMutations = {
       // While one trade is looked for, the forms of other offers are free.
       mutationKey: ['p2p', 'open-trade', String(offerId)],
       mutationFn: openTrade,
-      onSuccess: () => readAgain(p2pQueryKeys.trades()),
-      // Also after a failure: when only the answer was lost, the escrow holds the money all the same.
-      onSettled: readDashboardAgain,
+      // When only the answer was lost, the escrow holds the money all the same.
+      ...shownBy(p2pQueryKeys.trades(), DASHBOARD_KEY),
     }),
   updateTradeStatus: () =>
     mutationOptions({
       mutationFn: ({ tradeId, action }: { tradeId: Id; action: P2PTradeAction }) =>
         p2pRepository.updateTradeStatus(tradeId, action),
-      onSuccess: () => readAgain(p2pQueryKeys.trades()),
+      ...shownBy(p2pQueryKeys.trades()),
     }),
   sendMessage: () =>
     mutationOptions({
       mutationFn: ({ tradeId, params }: { tradeId: Id; params: { message: string } }) =>
         p2pRepository.sendMessage(tradeId, params),
-      onSuccess: (_message, { tradeId }) => readAgain(p2pQueryKeys.chatMessages(tradeId)),
+      onSettled: (_message, failure, { tradeId }) => readAfter(failure, p2pQueryKeys.chatMessages(tradeId)),
     }),
   uploadAttachment: () =>
     mutationOptions({
@@ -104,6 +97,6 @@ export const p2pMutations = {
     mutationOptions({
       mutationKey: ['p2p', 'apply-as-broker'],
       mutationFn: applyAsBroker,
-      onSettled: () => readAgain(p2pQueryKeys.brokerStatus()),
+      ...shownBy(p2pQueryKeys.brokerStatus()),
     }),
 };

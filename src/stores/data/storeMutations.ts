@@ -5,6 +5,7 @@ import type { Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce, readList, type List } from '@/core/flow/addOnce';
+import { readAfter } from '@/core/flow/readAfter';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
 import { editFormOf } from '../rules/invoices/editInvoice';
 import { storeQueries, storeQueryKeys } from './storeQueries';
@@ -136,7 +137,7 @@ export const storeMutations = {
   createStore: () =>
     mutationOptions({
       mutationFn: createStoreOnce,
-      onSuccess: () => readAgain(storeQueryKeys.list()),
+      onSettled: (_answer, failure) => readAfter(failure, storeQueryKeys.list()),
       onError: logFailure('Store creation failed'),
     }),
   updateStoreSettings: () =>
@@ -146,7 +147,7 @@ export const storeMutations = {
           send: () => storeRepository.updateStoreSettings(params, storeId),
           find: async () => isMade(await readDetails(storeId)) || undefined,
         }),
-      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.details(storeId)),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.details(storeId)),
       onError: logFailure('Store settings update failed'),
     }),
   createStoreInvoice: () =>
@@ -190,7 +191,7 @@ export const storeMutations = {
   createPayment: () =>
     mutationOptions({
       mutationFn: ({ params, storeId }: Change<object>) => storeRepository.createPayment(storeId, params),
-      onSuccess: () => readAgain(storeQueryKeys.all),
+      onSettled: (_answer, failure) => readAfter(failure, storeQueryKeys.all),
       onError: logFailure('Payment creation failed'),
     }),
 };

@@ -1,6 +1,6 @@
 import { mutationOptions, useMutation } from '@tanstack/react-query';
-import { readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
+import { readAfter } from '@/core/flow/readAfter';
 import { cryptoRepository } from './CryptoRepository';
 import type { CryptoTransferRequest } from './cryptoTransferRecords';
 
@@ -29,13 +29,13 @@ export const cryptoMutations = {
   addFundsCrypto: () =>
     mutationOptions({
       mutationFn: () => cryptoRepository.addFundsCrypto(),
-      onSuccess: () => readAgain(cryptoQueryKeys.reservations),
+      onSettled: (_answer, failure) => readAfter(failure, cryptoQueryKeys.reservations),
       onError: logFailure('Add crypto funds failed'),
     }),
   createReservation: () =>
     mutationOptions({
       mutationFn: (email: string) => cryptoRepository.createReservation(email),
-      onSuccess: () => readAgain(cryptoQueryKeys.reservations),
+      onSettled: (_answer, failure) => readAfter(failure, cryptoQueryKeys.reservations),
       onError: logFailure('Reservation creation failed'),
     }),
   previewTransferUSD: () =>
@@ -52,13 +52,13 @@ export const cryptoMutations = {
     mutationOptions({
       mutationFn: ({ id, token }: { id: Id; token: string }) =>
         cryptoRepository.transferConfirmation(id, token),
-      onSuccess: (_answer, { id }) => readAgain(cryptoQueryKeys.transferDetails(id)),
+      onSettled: (_answer, failure, { id }) => readAfter(failure, cryptoQueryKeys.transferDetails(id)),
       onError: logFailure('Transfer confirmation failed'),
     }),
   transferCancel: () =>
     mutationOptions({
       mutationFn: (id: Id) => cryptoRepository.transferCancel(id),
-      onSuccess: (_answer, id) => readAgain(cryptoQueryKeys.transferDetails(id)),
+      onSettled: (_answer, failure, id) => readAfter(failure, cryptoQueryKeys.transferDetails(id)),
       onError: logFailure('Transfer cancellation failed'),
     }),
   resendConfirmation: () =>

@@ -3,6 +3,7 @@ import { queryClient, readAgain, readAgainAndWait } from '@/core/data/queryClien
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce } from '@/core/flow/addOnce';
+import { readAfter } from '@/core/flow/readAfter';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
 import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
 
@@ -26,10 +27,9 @@ const noteSaved = (change: (wallets: Wallets) => Wallets) => {
   readAgain(queryKey);
 };
 
-/** The change may have been saved although it failed: the list is read again to see. */
 const failed = (text: string) => (failure: Error) => {
   logFailure(text)(failure);
-  readAgain(payoutQueryKeys.all);
+  readAfter(failure, payoutQueryKeys.all);
 };
 
 /** Deletes an address; one that the server no longer has counts as deleted. */

@@ -5,8 +5,10 @@ import { currencies } from '@/core/data/currencies';
 import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
 import { userApi } from '@/core/data/userApi';
 import { noteSavedProfile, useUser } from '@/core/data/userHooks';
+import { userQueryKeys } from '@/core/data/userQueryKeys';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { readAfter } from '@/core/flow/readAfter';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -41,6 +43,7 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
         showAlert('Success', 'Currency updated successfully');
       } catch (failure) {
         devConsole.error('Error updating currency:', failure);
+        readAfter(failure, userQueryKeys.profile(user?.id));
         showAlert('Error', refusalWords(failure) ?? 'Failed to update currency. Please try again.');
       }
       setBusy(false);

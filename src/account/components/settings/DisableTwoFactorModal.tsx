@@ -8,6 +8,7 @@ import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
 import { useTwoFactor } from '../../data/securityHooks';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
+import { useLostAnswer } from '../../useLostAnswer';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
@@ -19,6 +20,7 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   const styles = useSettingsStyles();
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
+  const lostAnswer = useLostAnswer();
   const { disableTwoFactorAuth, loadingDisable } = useTwoFactor();
   const [password, setPassword] = useState('');
 
@@ -28,12 +30,12 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   };
 
   const reportFailure = (failure: unknown) => {
-    const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
+    const lost = lostAnswer(failure);
     devConsole.error('Error disabling two-factor authentication:', failure);
-    if (statusOf(failure) === 422) {
+    if (!lost && statusOf(failure) === 422) {
       showAlert('Error', 'Incorrect password. Unable to disable two-factor authentication.');
     } else {
-      showAlert('Oops!', told);
+      showAlert('Oops!', lost ?? serverText(failure, 'error') ?? UNKNOWN_TROUBLE);
     }
   };
 

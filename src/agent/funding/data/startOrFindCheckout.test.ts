@@ -23,6 +23,7 @@ const order = (id: string) => ({
   partnerKey: 'owlpay',
   fiatCurrency: 'USD',
   fiatAmount: '9.95',
+  status: 'initiated',
   redirectUrl: `https://pay/${id}`,
 });
 
@@ -39,8 +40,8 @@ const start = async (answer: Answer, lists: Lists | 'unreadable', asked = reques
     if (method === 'POST') return answer;
     if (lists === 'unreadable') return { status: 500 };
     const list = next(path.includes('/payments/orders') ? orders : purchases);
-    // Longer than the app waits for a list before it orders.
-    await pause(6000);
+    // On a slow network.
+    await pause(4000);
     return list;
   });
   const end = startOrFindCheckout('7', asked);
@@ -87,11 +88,16 @@ test('one whose answer was lost is found when it appears, with its own order, or
   expect(await start({ status: 409 }, { purchases: [[OTHER]] })).toMatchObject({ checkoutId: 'c2' });
 });
 
-test('one is found with where to pay although nothing could be read before, also at a new price', async () => {
-  await expect(start({ lost: 'network' }, 'unreadable')).rejects.toThrow();
-  const lists = { purchases: [[OTHER]], orders: [[order('new')]] };
-  expect(await start({ status: 409 }, lists, { ...request, fiatAmount: 10 })).toMatchObject({
+test('one is paid into its own order at the sum of that, and into none where nobody can tell', async () => {
+  const lost = { lost: 'network' } as const;
+  const refused = { status: 409 };
+  await expect(start(lost, { purchases: [[]], orders: [[order('old')]] })).rejects.toThrow();
+  const lists = () => ({ purchases: [[OTHER]], orders: [[order('old'), order('new')]] });
+  expect(await start(refused, lists(), { ...request, fiatAmount: 10 })).toMatchObject({
     checkoutId: 'c2',
+    amountLocal: '9.95',
     order: { redirectUrl: 'https://pay/new' },
   });
+  await expect(start(lost, 'unreadable')).rejects.toThrow();
+  await expect(start(refused, lists())).rejects.toMatchObject(refused);
 });

@@ -23,6 +23,8 @@ export class SupportError extends Error {
     /** The HTTP status; missing when no answer came. */
     readonly status?: number,
     body?: unknown,
+    /** Tells a request without an answer from one that has not left the phone. */
+    readonly code?: string,
   ) {
     super(message);
     this.name = 'SupportError';

@@ -1,6 +1,6 @@
 import { noAnswer } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { hasContentOf, isUnavailable } from '../rules/supportChat';
 import { supportApi } from './supportApi';
@@ -17,7 +17,7 @@ interface Before {
 /** Sends a message. What got no answer may have arrived all the same. */
 const post = async (request: SupportSendRequest) => {
   const answer = await supportApi.send(request).catch((failure: unknown) => {
-    if (statusOf(failure) > 0) throw failure;
+    if (!isPendingFailure(failure)) throw failure;
     return undefined;
   });
   if (!answer) throw noAnswer();

@@ -2,7 +2,9 @@ import { TokenStorage } from '@/core/auth/tokenStorage';
 import { userStorage } from '@/core/auth/userStorage';
 import { AGENTS_API_URL, AGENTS_WEB_URL } from '@/core/config/appConfig';
 import * as read from '@/core/data/read';
+import { NO_CONNECTION } from '@/core/http/HttpFailure';
 import { logger } from '@/core/logging/logger';
+import { isDisconnected } from '@/platform/connection';
 import type { LocalFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
 import { webAddress } from '@/platform/webAddress';
@@ -16,6 +18,7 @@ import {
 } from './supportRecords';
 
 const TIMEOUT_MS = 30_000;
+const UNREACHED = "We couldn't reach support. Check your connection and try again.";
 
 /**
  * The address of the support service: it lies on the site of the agents back end, but not below that one's
@@ -43,6 +46,7 @@ const sessionHeaders = async (): Promise<Record<string, string>> => {
 const send = async (path: string, method: string, body: object | undefined) => {
   const timeout = new AbortController();
   const timer = setTimeout(() => timeout.abort(), TIMEOUT_MS);
+  const wasDisconnected = isDisconnected();
   try {
     return await fetch(SUPPORT_URL + path, {
       method,
@@ -56,7 +60,8 @@ const send = async (path: string, method: string, body: object | undefined) => {
     });
   } catch (failure) {
     logger.warn('Support request failed', { path, failure });
-    throw new SupportError("We couldn't reach support. Check your connection and try again.");
+    const code = (await wasDisconnected) ? NO_CONNECTION : 'NETWORK_ERROR';
+    throw new SupportError(UNREACHED, undefined, undefined, code);
   } finally {
     clearTimeout(timer);
   }

@@ -6,6 +6,7 @@ import { userQueryKeys } from '@/core/data/userQueryKeys';
 import type { KycDetails } from '@/core/data/userRecords';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { readAfter } from '@/core/flow/readAfter';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { launchIdentityCheck } from '@/platform/identityCheck';
@@ -58,7 +59,12 @@ export const useAgentVerification = () => {
   };
 
   const submitDetails = async (form: KycDetails) => {
-    await verificationRepository.submitDetails(kycDetailsPayload(form));
+    try {
+      await verificationRepository.submitDetails(kycDetailsPayload(form));
+    } catch (failure) {
+      readAfter(failure, queryKey);
+      throw failure;
+    }
     queryClient.setQueryData<VerificationState>(queryKey, (state) => state && { ...state, hasDetails: true });
     void refreshStage();
   };

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
 import { AI_WAIT_MS, POLL_MS } from '../rules/supportChat';
 import { answerSupport } from '../testing/supportService';
@@ -178,10 +179,10 @@ test.each([
   const { result } = renderHook(() => useSupportChat(jest.fn()));
   await pass(0);
   const before = result.current.messages.length;
-  const sendAgain = async () => {
+  const sendAgain = async (withinMs = 5000) => {
     const ended = jest.fn();
     act(() => void result.current.send('Hello?', []).then(ended, ended));
-    await pass(5000);
+    await pass(withinMs);
     return ended.mock.calls[0]?.[0] as unknown;
   };
   const posts = () => service.filter(({ method }) => method === 'POST');
@@ -190,7 +191,9 @@ test.each([
 
   // Without a connection nobody can tell: the next try looks first.
   isOnline = false;
-  expect(await sendAgain()).toMatchObject({ message: "That didn't send. Please try again." });
+  expect(await sendAgain(ARRIVES_WITHIN_MS)).toMatchObject({
+    message: "That didn't send. Please try again.",
+  });
   expect(result.current.messages).toHaveLength(before + 1);
   isOnline = true;
   expect(await sendAgain()).toBe(true);

@@ -1,4 +1,5 @@
 import { formatDecimals } from '@/agent/core/rules/numbers';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { type Mistakes, mistakesOf } from '@/ui/mistakes';
 import { SupportError } from '../data/SupportError';
 import { type ChatUnavailableReason, cleanMessage, MAX_MESSAGE } from './supportChat';
@@ -41,9 +42,12 @@ export const messageCounter = (message: string) =>
   [message.length, MAX_MESSAGE].map((count) => formatDecimals(count, 0)).join('/');
 
 const UNREACHED = "We couldn't reach support. Check your connection and try again.";
+const MAY_BE_SENT =
+  'We got no answer, so your message may have been sent. Please check your email before sending again.';
 
 /** The mistakes that a refusal names, by their places on the form. */
 export const problemsOf = (failure: unknown): Mistakes<TicketPlace> => {
+  if (mayBeCarriedOut(failure)) return { form: MAY_BE_SENT };
   const { errors, message } = failure instanceof SupportError ? failure : {};
   const first = errors?.[0];
   const words = first?.message || message || UNREACHED;

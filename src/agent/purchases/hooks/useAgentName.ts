@@ -16,7 +16,7 @@ import { usePremiumNames } from './usePremiumNames';
 const INVALID = 'Names are 1-40 characters: letters, numbers and dashes only, no spaces.';
 
 const isOwnName = async (userId: string, name: string) => {
-  const agents = await agentsRepository.getGenesisWallets(userId).catch(() => []);
+  const agents = await agentsRepository.getGenesisWallets(userId);
   return agents.some(({ vanityName }) => vanityName.toLowerCase() === name.toLowerCase());
 };
 

@@ -37,6 +37,7 @@ export const useMyAgents = () => {
       } catch (failure) {
         setFailedClaim({ walletId, message: errorOf(failure) });
         if (mayBeCarriedOut(failure, { withCode: true })) followMoney();
+        else void refetch();
       } finally {
         setClaiming(undefined);
       }

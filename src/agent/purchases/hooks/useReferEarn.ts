@@ -5,6 +5,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { readAfter } from '@/core/flow/readAfter';
 import { referKeys } from '../data/referralKeys';
 import type { ReferralPayoutPreference } from '../data/referralRecords';
 import referralsRepository from '../data/ReferralsRepository';
@@ -20,26 +21,29 @@ const usePayoutPreference = (userId: string | null | undefined) => {
     staleTime: 5 * FRESH_MS,
   });
   const [saving, setSaving] = useState(false);
-  const [payoutError, setPayoutError] = useState<string>();
+  const [failed, setFailed] = useState<{ preference: ReferralPayoutPreference; text: string }>();
   const runOnce = useOneAtATime();
 
   const setPayout = (preference: ReferralPayoutPreference) =>
     runOnce(async () => {
       if (!userId || preference === query.data) return;
       setSaving(true);
-      setPayoutError(undefined);
+      setFailed(undefined);
       try {
         const saved = await referralsRepository.setPayoutPreference(userId, preference);
         // A read that began before the change would bring the old choice back.
         await queryClient.cancelQueries({ queryKey });
         queryClient.setQueryData(queryKey, saved);
       } catch (failure) {
-        setPayoutError(messageOf(failure) || "Couldn't save your choice. Try again.");
+        setFailed({ preference, text: messageOf(failure) || "Couldn't save your choice. Try again." });
+        readAfter(failure, queryKey);
       } finally {
         setSaving(false);
       }
     });
 
+  // The choice may have been saved all the same.
+  const payoutError = failed?.preference === query.data ? undefined : failed?.text;
   return { query, saving, payoutError, setPayout };
 };
 

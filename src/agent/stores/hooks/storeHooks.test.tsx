@@ -168,7 +168,7 @@ describe('where only the answer is lost', () => {
     expect(other.current.working).toBe('new');
     await act(() => jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS));
     expect(await saving).toBeUndefined();
-    expect(result.current.actionError).toMatch(/cannot be reached/);
+    expect(result.current.actionError).toMatch(/may have been saved/);
     server.carryOut();
     const again = result.current.save(undefined, coffee);
     await act(() => jest.advanceTimersByTimeAsync(100));

@@ -1,6 +1,7 @@
 import { queryClient } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { addOnce } from '@/core/flow/addOnce';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useStoreIntegrations } from '../data/hooks';
 import type { StoreIntegration } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
@@ -11,10 +12,15 @@ import { succeeded, useRunner } from './useRunner';
 
 const NONE: never[] = [];
 
-const whyNotSaved = ({ status, message }: NormalizedError) =>
-  status === 409
+const MAY_BE_SAVED =
+  'We got no answer, so this Pay Button may have been saved. Check your Pay Buttons before you try again.';
+
+const whyNotSaved = (failure: NormalizedError) => {
+  if (isPendingFailure(failure)) return MAY_BE_SAVED;
+  return failure.status === 409
     ? 'This store is inactive. Turn it back on before adding Pay Buttons.'
-    : message || "Couldn't save this Pay Button. Try again.";
+    : failure.message || "Couldn't save this Pay Button. Try again.";
+};
 
 /** The Pay Buttons of a store and its links to web shops, and what can be done with them. */
 export const usePayButtons = (storeId: string, options?: { staleTime: number }) => {
@@ -63,6 +69,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
       integrationId
         ? run(integrationId, {
             send: () => change(integrationId, body),
+            find: (rows) => rows.find((row) => row.id === integrationId && isMadeFrom(body, row)),
             classify: whyNotSaved,
           })
         : create(body),

@@ -3,6 +3,7 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { readAfter } from '@/core/flow/readAfter';
 import type { AgentStore } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
@@ -16,7 +17,7 @@ export const useSkippedSteps = ({ id, onboardingSkipped }: AgentStore) => {
   const runOnce = useOneAtATime();
   const [changed, setChanged] = useState<string[]>();
   const [saving, setSaving] = useState<string>();
-  const [error, setError] = useState<string>();
+  const [failed, setFailed] = useState<{ key: string; skip: boolean; text: string }>();
   const skipped = changed ?? onboardingSkipped;
 
   const setSkip = (key: string, skip: boolean) =>
@@ -24,18 +25,22 @@ export const useSkippedSteps = ({ id, onboardingSkipped }: AgentStore) => {
       if (!uid) return;
       const next = toggleSkip(skipped, key, skip);
       setSaving(key);
-      setError(undefined);
+      setFailed(undefined);
       setChanged(next);
       try {
         await storeOpsRepository.setOnboardingSkipped(uid, id, next);
         readAgain(storeKeys.store(id));
       } catch (failure) {
-        setChanged(skipped);
-        setError((failure as NormalizedError).message || "Couldn't save that. Try again.");
+        setChanged(undefined);
+        const text = (failure as NormalizedError).message || "Couldn't save that. Try again.";
+        setFailed({ key, skip, text });
+        readAfter(failure, storeKeys.store(id));
       } finally {
         setSaving(undefined);
       }
     });
 
+  // The change may have been saved all the same.
+  const error = failed && skipped.includes(failed.key) !== failed.skip ? failed.text : undefined;
   return { skipped, saving, error, setSkip };
 };

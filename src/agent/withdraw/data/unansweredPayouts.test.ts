@@ -5,19 +5,19 @@ import { notedPayout } from './unansweredPayouts';
 const ADA = { id: 'a', label: 'Ada Obi', maskedAccount: '•••• 1234' };
 const HER_OTHER = { id: 'b', label: 'Ada Obi', maskedAccount: '•••• 9999' };
 const JOE = { id: 'j', label: 'Joe Ray' };
+const CARDS = [{ uuid: 'c-1', last4_digits: '1234' }, { uuid: 'c-2' }];
 
-const account = (number: string, city: string) => ({
-  partnerMetadata: {
-    destination: {
-      payout_instrument: { account_number: number },
-      beneficiary_info: { beneficiary_address: { city } },
-    },
-  },
+const to = (payout_instrument: object, beneficiary_info: object = {}) => ({
+  partnerMetadata: { destination: { payout_instrument, beneficiary_info } },
 });
+const account = (account_number: string, bank_name = 'Zenith') => to({ account_number, bank_name });
+const card = (linked_card_id: string, holder = 'Ada') => to({ linked_card_id }, { beneficiary_name: holder });
+const phone = (beneficiary_phone_number: string, mobile_network = 'm_pesa') =>
+  to({ mobile_network }, { beneficiary_phone_number });
 const NEW_ADA: Partial<PayoutOrder> = {
   saveRecipient: true,
   recipientLabel: 'Ada Obi',
-  ...account('551234', 'Lagos'),
+  ...account('551234'),
 };
 
 let userId = 0;
@@ -32,20 +32,28 @@ const order = (fields: Partial<PayoutOrder>) =>
   }) as PayoutOrder;
 
 test.each([
-  ['the same person', { recipientId: 'a' }, [ADA], { recipientId: 'a' }, [ADA], true],
-  ['another person', { recipientId: 'a' }, [ADA, JOE], { recipientId: 'j' }, [ADA, JOE], false],
-  ['another amount', { recipientId: 'a' }, [ADA], { recipientId: 'a', cryptoAmount: '20.5' }, [ADA], false],
-  ['somebody new, saved with it', NEW_ADA, [JOE], { recipientId: 'a' }, [JOE, ADA], true],
-  ['somebody saved later', NEW_ADA, [], { recipientId: 'j' }, [ADA, JOE], false],
-  ['another account of the same person', NEW_ADA, undefined, { recipientId: 'b' }, [HER_OTHER], false],
-  ['somebody of whom nobody knew', NEW_ADA, undefined, { recipientId: 'j' }, [JOE], false],
-  ['the same account, its city mended', account('1', 'Lagos'), [], account('1', 'Accra'), [], true],
-  ['another account', account('1', 'Lagos'), [], account('2', 'Lagos'), [], false],
-])('a lost order and one for %s', async (_name, first, savedFirst, second, savedThen, isSame) => {
+  ['the same person', { recipientId: 'a' }, { recipientId: 'a' }, true],
+  ['another person', { recipientId: 'a' }, { recipientId: 'j' }, false],
+  ['another amount', { recipientId: 'a' }, { recipientId: 'a', cryptoAmount: '20.5' }, false],
+  ['somebody new, saved with it', NEW_ADA, { recipientId: 'a' }, true],
+  ['somebody saved, typed anew', { recipientId: 'a' }, account('551234'), true],
+  ['another account of the same person', NEW_ADA, { recipientId: 'b' }, false],
+  ['somebody whose account is not shown', NEW_ADA, { recipientId: 'j' }, false],
+  ["the same account, its bank's name mended", account('1', 'Zenit'), account('1'), true],
+  ['another account at the same bank', account('1'), account('2'), false],
+  ['the same card, its holder mended', card('c-2'), card('c-2', 'Ada Obi'), true],
+  ['the same card, saved with it', card('c-1'), { recipientId: 'a' }, true],
+  ['another card', card('c-1'), card('c-2'), false],
+  ['the same phone, its network mended', phone('+2547'), phone('+2547', 'airtel_money'), true],
+  ['another phone', phone('+2547'), phone('+2548'), false],
+  ['another account where no corridor asks for a phone', to({ upi_id: 'a' }), to({ upi_id: 'b' }), false],
+])('a lost order and one for %s', async (_name, first, second, isSame) => {
   userId += 1;
-  const { key, facts } = await notedPayout({ order: order(first), netPayout: 19, saved: savedFirst });
+  const note = (fields: Partial<PayoutOrder>) =>
+    notedPayout({ order: order(fields), netPayout: 19, saved: [ADA, HER_OTHER, JOE], cards: CARDS });
+  const { key, facts } = await note(first);
   await unansweredOrders.keep({ userId: String(userId), key, facts });
-  const next = await notedPayout({ order: order(second), netPayout: 19, saved: savedThen });
+  const next = await note(second);
   expect([next.key === key, Boolean(next.isInDoubt)]).toEqual([isSame, isSame]);
 });
 

@@ -4,6 +4,7 @@ import { failureOf } from '@/agent/core/data/hooks';
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { queryClient } from '@/core/data/queryClient';
+import { sendOnce } from '@/core/flow/sendOnce';
 import { withdrawKeys } from '../data/keys';
 import type { Payout } from '../rules/bankOrder';
 
@@ -17,9 +18,10 @@ export const useSavedRecipients = (
 ) => {
   const [chosenId, choose] = useState<string>();
   const queryKey = withdrawKeys.recipients(country, currency, method ?? '');
+  const read = () => agentsRepository.listRecipients(userId!, { country, currency, method: method! });
   const query = useQuery({
     queryKey,
-    queryFn: () => agentsRepository.listRecipients(userId!, { country, currency, method: method! }),
+    queryFn: read,
     enabled: Boolean(userId && method),
     staleTime: MINUTE_MS,
   });
@@ -31,19 +33,23 @@ export const useSavedRecipients = (
     recipients,
     isLoading: query.isLoading,
     isEmpty: query.data?.length === 0,
-    /** The saved recipients; undefined until they were read. */
-    known: query.data,
     /** Whether the saved recipients could not be read. */
     hasFailed: failureOf(query) !== null,
     refetch: () => query.refetch(),
     recipientId: isListed ? chosenId : first,
     choose,
     remove: async (id: string) => {
-      await agentsRepository.deleteRecipient(userId!, id);
-      queryClient.setQueryData<PayoutRecipient[]>(queryKey, (known) =>
-        known?.filter((each) => each.id !== id),
-      );
-      void query.refetch();
+      try {
+        await sendOnce({
+          send: () => agentsRepository.deleteRecipient(userId!, id).then(() => true),
+          find: async () => (await read()).every((each) => each.id !== id),
+        });
+        queryClient.setQueryData<PayoutRecipient[]>(queryKey, (known) =>
+          known?.filter((each) => each.id !== id),
+        );
+      } finally {
+        void query.refetch();
+      }
     },
   };
 };

@@ -68,7 +68,8 @@ export const useWithdrawBank = (payout: Payout) => {
       order,
       netPayout: toAmount(current.netPayout),
       sourceLabel: payout.sourceLabel,
-      saved: saved.known,
+      saved: saved.recipients,
+      cards: fresh.cards,
     });
     const { netPayout, ...terms } = noted.terms;
     const recipient = saved.recipients.find(({ id }) => id === order.recipientId);

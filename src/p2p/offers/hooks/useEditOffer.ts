@@ -1,10 +1,14 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
 import { failureText } from '../../data/failureText';
 import { editRequest, editsOf, keepEdits, pricedAs, type OfferEdits } from '../rules/editOffer';
+
+const UNKNOWN =
+  'We do not know yet whether your changes were saved. Look at My Offers, or update the offer again.';
 
 /**
  * The changes that a broker makes to one offer. A newer record of the offer replaces them only until something
@@ -28,7 +32,7 @@ export const useEditOffer = (offer: OfferDetail) => {
     try {
       await editOffer.mutateAsync({ id: offer.id, params: editRequest(offer, edits) });
     } catch (failure) {
-      const text = failureText(failure);
+      const text = mayBeCarriedOut(failure) ? UNKNOWN : failureText(failure);
       setMistake(text);
       showAlert('Error', text);
     }

@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient, readAgain } from '@/core/data/queryClient';
+import { readAfter } from '@/core/flow/readAfter';
 import {
   notificationRepository,
   type DeviceTokenRegistration,
@@ -109,7 +110,8 @@ export const useNotifications = ({
 
   const reading = {
     mutationFn: (ids: NotificationIds) => repo.readNotifications({ ids }),
-    onSuccess: () => readAgain(notificationQueryKeys.unreadCount()),
+    onSettled: (_answer: unknown, failure: unknown) =>
+      readAfter(failure, notificationQueryKeys.unreadCount()),
   };
   const markAsRead = useMutation({
     ...reading,
