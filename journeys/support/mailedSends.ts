@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './journey';
-import { button, field, press, told } from './page';
+import { button, field, press, told, UNREACHABLE } from './page';
 import { tapTwice } from './tapTwice';
 
 export const ADDRESS = '0x8ba1f109551bD432803012645Ac136ddd64DBA72';
@@ -125,7 +125,16 @@ export const survivesAllMailFaults = (send: MailedSend) => {
         await press(page, 'Preview');
         expect(await told(page)).toContain(send.unanswered);
       }
+      await page.context().setOffline(true);
       await press(page, 'Preview');
+      expect(await told(page)).toContain(UNREACHABLE);
+      await page.context().setOffline(false);
+      await press(page, 'Preview');
+      await expect(button(page, 'Submit')).toBeEnabled();
+      await page.context().setOffline(true);
+      await press(page, 'Submit');
+      await expect(page.getByRole('alert')).toHaveText(UNREACHABLE);
+      await page.context().setOffline(false);
       await journey.detour({ path: RESEND, status: 422 });
       await press(page, 'Submit');
       await expect(page.getByRole('alert')).toHaveText('Something went wrong. Please try again.');

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Detour } from '../../sandbox/steering/detours';
 import { expect, test, type Journey, type Person } from './journey';
-import { button, mentioned, movementRows, press, problem, shown, tab } from './page';
+import { button, mentioned, movementRows, press, problem, shown, tab, UNREACHABLE } from './page';
 import { tapTwice } from './tapTwice';
 
 export interface MoneyWay {
@@ -262,6 +262,28 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await take(page, step);
         await expect(shown(page, step.leadsTo)).toBeVisible();
       }
+    });
+
+    test('without a connection each step says so, and the same button goes on once it is back', async ({
+      page,
+      journey,
+    }) => {
+      const way = await start(page, journey);
+      await flow.fill(way);
+      for (const step of steps) {
+        await step.prepare?.(way);
+        await expect(button(page, step.button)).toBeEnabled();
+        await page.context().setOffline(true);
+        await take(page, step);
+        await expect(shown(page, UNREACHABLE)).toBeVisible();
+        await page.context().setOffline(false);
+        const alert = page.getByRole('alertdialog');
+        if (await alert.isVisible()) await press(alert, 'OK');
+        expect(await callsOf(way, step)).toBe(0);
+        await take(page, step);
+        await expect(shown(page, step.leadsTo)).toBeVisible();
+      }
+      expect(await moved(way)).toBe(movements);
     });
 
     test('a confirmation cut on its way out is pending, and moves nothing', async ({ page, journey }) => {

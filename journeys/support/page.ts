@@ -32,6 +32,9 @@ export const shown = (place: Place, words: Words) => texts(place, words).first()
 /** … and the first visible element whose text contains these words. */
 export const mentioned = (place: Place, words: Words) => inSight(place.getByText(words)).first();
 
+/** What people read when a request has not left the phone. */
+export const UNREACHABLE = 'The server cannot be reached. Please check your network connection.';
+
 /** The visible messages about mistakes and failures. */
 export const problem = (place: Place) => inSight(place.getByRole('alert'));
 

@@ -1,5 +1,6 @@
 import { useState, type Ref } from 'react';
 import { Text } from 'react-native';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -37,7 +38,10 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
         onVerified();
       } catch (failure) {
         devConsole.error('Verification error:', failure);
-        showAlert('Error', lostAnswer(failure) ?? 'Invalid verification code. Please try again.');
+        showAlert(
+          'Error',
+          lostAnswer(failure) ?? refusalWords(failure) ?? 'Invalid verification code. Please try again.',
+        );
       }
     });
 

@@ -1,5 +1,5 @@
 import { isNoAnswer } from '@/core/data/read';
-import { serverWords } from '@/core/errors/errorPipeline';
+import { refusalWords, serverWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 
 /** Servers name a wrong code by any of these, some with no more than a word for programs. */
@@ -9,7 +9,7 @@ const WRONG_CODE = [400, 401, 422];
 export const codeFailureText = (failure: unknown): string => {
   const status = statusOf(failure);
   if (status === 0 || status >= 500 || isNoAnswer(failure)) {
-    return 'We got no answer. Check your connection and enter a new code.';
+    return refusalWords(failure) ?? 'We got no answer. Check your connection and enter a new code.';
   }
   const told = WRONG_CODE.includes(status) ? undefined : serverWords(failure);
   return told ?? 'The code you entered is incorrect. Please try again.';

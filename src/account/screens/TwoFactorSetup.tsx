@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { noteSavedProfile } from '@/core/data/userHooks';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
@@ -37,9 +38,12 @@ const useSetupKey = () => {
     isAsked.current = true;
     enableTwoFactorAuth().then(
       (answer) => setSetupKey(answer.otp_secret),
-      () => {
+      (failure: unknown) => {
         setSetupKey('');
-        showAlert('Error', 'Failed to enable two-factor authentication. Please try again.');
+        showAlert(
+          'Error',
+          refusalWords(failure) ?? 'Failed to enable two-factor authentication. Please try again.',
+        );
       },
     );
   });

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { use, useState } from 'react';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
@@ -61,8 +62,12 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
       // Once it has an account, its status stands in place of the form.
       if (change && !change.card_account) tellFailure('Processing', UNANSWERED_TEXT);
       return !change && (await isSamePerson());
-    } catch {
-      tell('Error', "Your card requests couldn't be loaded. Check your connection and try again.");
+    } catch (failure) {
+      tell(
+        'Error',
+        refusalWords(failure) ??
+          "Your card requests couldn't be loaded. Check your connection and try again.",
+      );
       return false;
     }
   };

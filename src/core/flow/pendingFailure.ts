@@ -18,6 +18,10 @@ const codesOf = (failure: unknown): string[] => {
 
 const NEVER_LEFT = [NOT_SENT, NO_CONNECTION];
 
+/** Whether a request has certainly not left the phone: what it was to bring about is as it was before. */
+export const hasNotLeft = (failure: unknown): boolean =>
+  codesOf(failure).some((code) => NEVER_LEFT.includes(code));
+
 /** Whether the server took too long to answer. */
 export const hasTimedOut = (failure: unknown): boolean =>
   codesOf(failure).some((code) => TIMED_OUT.includes(code));
@@ -29,12 +33,14 @@ export const hasTimedOut = (failure: unknown): boolean =>
  */
 export const isPendingFailure = (failure: unknown): boolean => {
   if (isNoAnswer(failure) || GATEWAY_GAVE_UP.includes(statusOf(failure))) return true;
-  const codes = codesOf(failure);
-  if (codes.some((code) => NEVER_LEFT.includes(code))) return false;
+  if (hasNotLeft(failure)) return false;
   if (hasTimedOut(failure)) return true;
   if (statusOf(failure) > 0) return false;
   const { original } = Object(failure) as FailureLike;
-  return codes[0] === 'NETWORK_ERROR' || /timeout|network/i.test(messageOf(failure) || messageOf(original));
+  return (
+    codesOf(failure)[0] === 'NETWORK_ERROR' ||
+    /timeout|network/i.test(messageOf(failure) || messageOf(original))
+  );
 };
 
 /** The phone may send a request twice by itself; the server says this of the code in the second copy. */

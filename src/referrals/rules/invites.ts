@@ -1,5 +1,5 @@
 import { isRow } from '@/core/data/read';
-import { failureBody } from '@/core/errors/errorPipeline';
+import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import type { EmailInvite, NewInvite } from '../data/referralRecords';
 
 export const LONGEST_MESSAGE = 200;
@@ -38,7 +38,7 @@ const explanationOf = (error: unknown): string | undefined =>
 export const refusalText = (failure: unknown): string => {
   const { errors, message } = failureBody(failure) ?? {};
   const told = Array.isArray(errors) ? explanationOf(errors[0]) : textOf(message);
-  return told ?? 'Failed to send invite. Please try again.';
+  return told ?? refusalWords(failure) ?? 'Failed to send invite. Please try again.';
 };
 
 /** Whom an invite is for, by what is known of them. */

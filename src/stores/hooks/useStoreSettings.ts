@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
-import { failureBody } from '@/core/errors/errorPipeline';
+import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -77,8 +77,8 @@ export const useStoreSettings = (storeId: Id) => {
       logger.error('Error updating store settings:', failure);
       haptics.medium();
       const told = failureBody(failure)?.error;
-      const message = typeof told === 'string' ? told : '';
-      screen.showAlert('Upload Error', message || 'Failed to update store settings. Please try again.');
+      const message = typeof told === 'string' && told ? told : refusalWords(failure);
+      screen.showAlert('Upload Error', message ?? 'Failed to update store settings. Please try again.');
     } finally {
       setSaving(false);
     }

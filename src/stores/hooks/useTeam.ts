@@ -6,7 +6,7 @@ import { messageOf } from '@/core/errors/failureFacts';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useOneForEach } from '@/core/flow/oneForEach';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
@@ -32,7 +32,7 @@ interface TeamOptions {
 
 /** Who got no answer is told that alone: the change may still have been made. */
 const reasonOf = (failure: unknown, refusal: string) =>
-  (isPendingFailure(failure) && messageOf(failure)) || refusal;
+  ((isPendingFailure(failure) || hasNotLeft(failure)) && messageOf(failure)) || refusal;
 
 const about = (member: StoreUser, message: string) => `${nameOf(member)}: ${message}`;
 

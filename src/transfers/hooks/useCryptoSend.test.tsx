@@ -57,7 +57,7 @@ test('one that was refused, or never left the phone, stays and says so', async (
   const result = await preview({ body: { error: 'Mail server is down' } });
   const submit = async () => {
     await act(async () => result.current.actions.handleNext());
-    await waitFor(() => expect(result.current.actions.hasSubmitFailed).toBe(true));
+    await waitFor(() => expect(result.current.actions.submitFailure).toBeDefined());
   };
   await submit();
   jest

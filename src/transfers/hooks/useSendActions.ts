@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
@@ -49,7 +50,7 @@ export const useSendActions = ({
   const submitOnce = useOneAtATime();
   const latestSubmit = useLatestOnly();
   const [isSubmitting, setSubmitting] = useState(false);
-  const [hasSubmitFailed, setSubmitFailed] = useState(false);
+  const [submitFailure, setSubmitFailure] = useState<string>();
   const { leadTo, focusFor } = useMistakes<'amount' | 'destination'>();
 
   const handlePreview = () =>
@@ -67,7 +68,7 @@ export const useSendActions = ({
       const item = flow.previewData;
       if (!item?.transfer_id) return;
       const isWanted = latestSubmit.start();
-      setSubmitFailed(false);
+      setSubmitFailure(undefined);
       setSubmitting(true);
       const showTransfer = (isMailUncertain: boolean) => {
         if (storeId) setSubmitting(false);
@@ -87,14 +88,15 @@ export const useSendActions = ({
         const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
         if (!isWanted()) return;
         if (isTold) return showTransfer(isMailUncertain);
-        setSubmitFailed(true);
+        setSubmitFailure(refusalWords(failure) ?? 'Something went wrong. Please try again.');
         setSubmitting(false);
       }
     });
 
   return {
     isBusy: previewMutation.isPending || flow.isPreviewing || isSubmitting,
-    hasSubmitFailed,
+    /** Why the e-mail was not sent. */
+    submitFailure,
     focusFor,
     handleNext: () => void (flow.preview ? handleSubmit() : handlePreview()),
     startAgain: () => {
@@ -102,7 +104,7 @@ export const useSendActions = ({
       latestSubmit.drop();
       submitOnce.release();
       setSubmitting(false);
-      setSubmitFailed(false);
+      setSubmitFailure(undefined);
       onReset();
       flow.setPreview(false);
     },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { amount, isRow, text, type Amount } from '@/core/data/read';
-import { failureBody } from '@/core/errors/errorPipeline';
+import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import type { CryptoTransferPreview, CryptoTransferRequest } from '../data/cryptoTransferRecords';
 import { transactionQueryKeys } from '../data/transactionQueryKeys';
@@ -29,10 +29,13 @@ const figuresIn = (estimate: unknown): Figures =>
       }
     : {};
 
-/** Why the server refused a preview, in its own words if it has any. */
-const reasonOf = (errors: unknown): string => {
+/** Why there is no preview, in the server's own words if it has any. */
+const reasonOf = (failure: unknown): string => {
+  const errors = failureBody(failure)?.errors;
   const first = Array.isArray(errors) ? errors[0] : undefined;
-  return (isRow(first) && (text(first.detail) || text(first.error))) || 'SERVER_ERROR';
+  return (
+    (isRow(first) && (text(first.detail) || text(first.error))) || refusalWords(failure) || 'SERVER_ERROR'
+  );
 };
 
 /** A preview creates the transfer on the server, also when nobody waits for its answer any more. */
@@ -68,9 +71,8 @@ const useSendFlow = ({
       return undefined;
     } catch (failure) {
       if (!isWanted()) return undefined;
-      const body = failureBody(failure);
-      setFigures(figuresIn(body?.estimate));
-      return reasonOf(body?.errors);
+      setFigures(figuresIn(failureBody(failure)?.estimate));
+      return reasonOf(failure);
     } finally {
       if (isWanted()) setPreviewing(false);
     }

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { report } from '@/core/errors/reported';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -44,6 +45,8 @@ const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
       );
     } catch (failure) {
       report('Error resending the confirmation:', failure);
+      const told = refusalWords(failure);
+      if (told) showAlert('Error', told);
     }
   };
 

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, Text } from 'react-native';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -23,7 +24,7 @@ const CONFIRMATION_AFTER_MS = 500;
 /** The outside wallets that the user has saved, the latest on top. */
 export const MyContacts = () => {
   const navigation = useAppNavigation();
-  const { isInFront } = useScreen();
+  const { isInFront, showAlert } = useScreen();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { walletQuery, deleteWallet } = usePayout();
@@ -58,7 +59,9 @@ export const MyContacts = () => {
     const { id, wallet_label = '', address, chain = '', coin = '' } = chosen;
     try {
       await deleteWallet.mutateAsync({ id, wallet: { wallet_label, address, chain, coin } });
-    } catch {
+    } catch (failure) {
+      const told = refusalWords(failure);
+      if (told) showAlert('Error', told);
       // The sheet with the question stays open, so that the person can try again.
       return;
     }

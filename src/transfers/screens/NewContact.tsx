@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -53,8 +54,8 @@ export const NewContact = () => {
     try {
       if (isEdit && item?.id) await updateWallet.mutateAsync({ wallet, id: item.id });
       else await addWallet.mutateAsync(wallet);
-    } catch {
-      showAlertHere('Failed to save wallet. Try again.');
+    } catch (failure) {
+      showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
       return;
     }
     whenInFront(() => navigation.goBack());

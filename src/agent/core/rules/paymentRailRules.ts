@@ -1,5 +1,5 @@
 import { isRow, type Row } from '@/core/data/read';
-import { failureBody, messageText } from '@/core/errors/errorPipeline';
+import { failureBody, messageText, refusalWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { webAddress } from '@/platform/webAddress';
 import type { IconName } from '@/ui/QSTextButton';
@@ -153,7 +153,10 @@ export const fiatFailure = (thrown: unknown, step: FiatStep): FiatFailure => {
   const needsIdentity = code === 'KYC_REQUIRED' || status === 428 || /kyc|identity verif/i.test(told);
   if (!needsAgreement && !needsIdentity) {
     const isTaken = step === 'checkout' && status === 409;
-    return { message: told || (isTaken ? NAME_TAKEN : NOT_STARTED[step]), needsVerification: false };
+    return {
+      message: told || refusalWords(thrown) || (isTaken ? NAME_TAKEN : NOT_STARTED[step]),
+      needsVerification: false,
+    };
   }
   const request = needsAgreement ? 'Accept the customer agreement' : 'Verify your identity';
   return {

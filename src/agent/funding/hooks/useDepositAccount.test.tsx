@@ -2,8 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { UNREACHABLE } from '@/core/http/HttpFailure';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { isDisconnected } from '@/platform/connection';
 import { plainStore } from '@/platform/plainStore';
 import { useDepositAccount } from './useDepositAccount';
 
@@ -85,6 +87,17 @@ test.each([
   });
   expect(result.current).toMatchObject({ phase, error });
   expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(phase === 'error' ? 0 : 2);
+});
+
+test('details that have not left the phone are under no review', async () => {
+  jest.mocked(isDisconnected).mockResolvedValue(true);
+  const { result } = await open({
+    '/kyc-status': data({ state: 'verified' }),
+    '/onboarding': () => ({ lost: 'network' }),
+  });
+  jest.mocked(isDisconnected).mockResolvedValue(false);
+  expect(result.current).toMatchObject({ phase: 'error', error: UNREACHABLE, busy: false });
+  expect(await plainStore.get(FLAG)).toBeNull();
 });
 
 test('a review goes on, although the profile that a check sends is refused', async () => {

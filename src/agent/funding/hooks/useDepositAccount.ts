@@ -14,6 +14,7 @@ import { messageOf } from '@/core/errors/failureFacts';
 import { findArrived } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { hasNotLeft } from '@/core/flow/pendingFailure';
 import { openInAppBrowser } from '@/platform/links';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { depositReview } from '../data/depositReview';
@@ -53,13 +54,21 @@ const PHASE_AFTER_FAILURE = {
 const STILL_SET_UP =
   'Your deposit account is still being set up. Finish any remaining verification on the partner\'s page, then tap "I\'ve completed it".';
 
+const NOT_CONTINUED = "Couldn't continue onboarding. Please try again.";
+
 /** The person for whom a step runs, and whether that person is still signed in: answers may take minutes. */
 interface Turn {
   owner: string;
+  /** Where the person goes on when there is no connection. */
+  from: DepositAccountPhase;
   isSignedIn: () => Promise<boolean>;
 }
 
-const beginTurn = async (owner: string): Promise<Turn> => ({ owner, isSignedIn: await rememberSession() });
+const beginTurn = async (owner: string, from: DepositAccountPhase): Promise<Turn> => ({
+  owner,
+  from,
+  isSignedIn: await rememberSession(),
+});
 
 const waitForAccount = ({ owner, isSignedIn }: Turn) =>
   findArrived(async () => {
@@ -138,6 +147,14 @@ export const useDepositAccount = () => {
     setPhase('handoff');
   };
 
+  /** Whether a step has not left the phone: then its person is where they were, and can take it again. */
+  const isHeldBack = (failure: unknown, { from }: Turn) => {
+    if (!hasNotLeft(failure)) return false;
+    setError(messageOf(failure) || NOT_CONTINUED);
+    setPhase(from);
+    return true;
+  };
+
   const create = async (turn: Turn) => {
     if (!(await turn.isSignedIn())) return;
     const { owner } = turn;
@@ -159,6 +176,7 @@ export const useDepositAccount = () => {
       setError(STILL_SET_UP);
       setPhase('agreement');
     } catch (failure) {
+      if (isHeldBack(failure, turn)) return;
       const { kind, message } = createFailure(failure);
       setError(message);
       setPhase(PHASE_AFTER_FAILURE[kind]);
@@ -182,6 +200,7 @@ export const useDepositAccount = () => {
         handOver(next);
       }
     } catch (failure) {
+      if (isHeldBack(failure, turn)) return;
       const refusal = verificationRefusal(failure);
       const found = await readWhereItStands(owner).catch(() => undefined);
       const route = found && initialRoute(found.account, found.kyc, found.isUnderReview);
@@ -207,7 +226,7 @@ export const useDepositAccount = () => {
       else if (next === 'verify') await verify(turn);
       else handOver(next);
     } catch (failure) {
-      setError(messageOf(failure) || "Couldn't continue onboarding. Please try again.");
+      setError(messageOf(failure) || NOT_CONTINUED);
     }
   };
 
@@ -227,7 +246,7 @@ export const useDepositAccount = () => {
   const load = async (owner: string | undefined) => {
     if (!owner) return;
     const isLatest = loads.start();
-    const turn = await beginTurn(owner);
+    const turn = await beginTurn(owner, 'error');
     await readWhereItStands(owner).then(
       (found) => (isLatest() ? follow(turn, found) : undefined),
       (failure: unknown) => {
@@ -243,7 +262,7 @@ export const useDepositAccount = () => {
 
   const start = async () => {
     if (accept(profileMistakes(latestProfile.current)) && userId)
-      await guarded(async () => onboard(await beginTurn(userId)));
+      await guarded(async () => onboard(await beginTurn(userId, 'form')));
   };
 
   const openHandoff = async () => {
@@ -251,7 +270,7 @@ export const useDepositAccount = () => {
     await guarded(async () => {
       setHandoff(undefined);
       setPhase('agreement');
-      const turn = await beginTurn(userId);
+      const turn = await beginTurn(userId, 'agreement');
       try {
         await openInAppBrowser(handoff.url);
       } catch {
@@ -274,10 +293,10 @@ export const useDepositAccount = () => {
     start,
     openHandoff,
     continueOnboarding: async () => {
-      if (userId) await guarded(async () => onboard(await beginTurn(userId)));
+      if (userId) await guarded(async () => onboard(await beginTurn(userId, 'agreement')));
     },
     checkReview: async () => {
-      if (userId) await guarded(async () => verify(await beginTurn(userId)));
+      if (userId) await guarded(async () => verify(await beginTurn(userId, 'under_review')));
     },
     checkStatus: async () => {
       setPhase('loading');

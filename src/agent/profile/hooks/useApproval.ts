@@ -9,7 +9,7 @@ import { useEmailedCode } from '@/core/flow/emailedCode';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { hasNotLeft, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { type ApprovalRequest, approvalsApi } from '../data/approvals';
@@ -102,7 +102,7 @@ export const useApproval = (id: string) => {
         setChallenge({ ...asked, payment: shown });
       } catch (failure) {
         if (isWanted()) setMessage(approvalError(failure));
-        refresh();
+        if (!hasNotLeft(failure)) refresh();
       }
     });
 
@@ -134,7 +134,7 @@ export const useApproval = (id: string) => {
         const told = approvalError(failure);
         const isOver = CLOSED.includes(statusOf(failure)) || isLockedCode(told);
         if (isOver) backToDetail();
-        else code.step.onChangeCode('');
+        else if (!hasNotLeft(failure)) code.step.onChangeCode('');
         if (!isOver && isDeadCode({ message: told })) code.end();
         setMessage(told);
       }
@@ -152,6 +152,7 @@ export const useApproval = (id: string) => {
           return;
         }
         setMessage(approvalError(failure));
+        if (hasNotLeft(failure)) return;
       }
       refresh();
     });

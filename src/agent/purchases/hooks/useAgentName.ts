@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { AgentNameCheck } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import {
@@ -66,8 +67,9 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
         if (problem !== null) return false;
         setPicked({ ...answer, name: answer.name || AGENT_PREFIX + nameInput });
         return true;
-      } catch {
-        if (isLatest()) setNameError("Couldn't check that name. Please try again.");
+      } catch (failure) {
+        const told = refusalWords(failure) ?? "Couldn't check that name. Please try again.";
+        if (isLatest()) setNameError(told);
         return false;
       } finally {
         if (isLatest()) setChecking(false);

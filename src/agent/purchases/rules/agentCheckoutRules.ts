@@ -7,7 +7,7 @@ import type {
 } from '@/agent/core/data/records/agents';
 import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { isNameTaken, NAME_TAKEN } from '@/agent/core/rules/paymentRailRules';
-import { failureBody, messageText } from '@/core/errors/errorPipeline';
+import { failureBody, messageText, refusalWords } from '@/core/errors/errorPipeline';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
@@ -105,7 +105,12 @@ export const confirmBalanceError = (failure: unknown): string => {
   if (mayBeCarriedOut(failure)) return NOT_CONFIRMED;
   if (statusOf(failure) === 429) return 'Too many attempts. Wait a moment, then request a new code.';
   const { message, error } = bodyOf(failure);
-  return error ?? message ?? "That code didn't match. Check it and try again, or request a new code.";
+  return (
+    error ??
+    message ??
+    refusalWords(failure) ??
+    "That code didn't match. Check it and try again, or request a new code."
+  );
 };
 
 export const confirmUsdcError = (failure: unknown): string => {

@@ -1,6 +1,6 @@
 import type { AgentWaveStatus, SpinDraw } from '@/agent/core/data/records/agents';
 import { toAmount } from '@/agent/core/rules/numbers';
-import { failureBody, getErrorPipeline, messageText } from '@/core/errors/errorPipeline';
+import { failureBody, getErrorPipeline, messageText, refusalWords } from '@/core/errors/errorPipeline';
 
 export const SPIN_SEGMENTS = 24;
 export const SEGMENT_ANGLE = 360 / SPIN_SEGMENTS;
@@ -59,7 +59,10 @@ export const spinFailure = (failure: unknown, fallback: string): SpinFailure => 
   const { status } = getErrorPipeline().normalize(failure);
   if (status === 403) return { kind: 'no-spins' };
   if (status === 409) return { kind: 'no-respins' };
-  return { kind: 'error', message: messageText(failureBody(failure)?.message) ?? fallback };
+  return {
+    kind: 'error',
+    message: messageText(failureBody(failure)?.message) ?? refusalWords(failure) ?? fallback,
+  };
 };
 
 /** How many of the free wallets have been given out; nothing if that is unknown. */

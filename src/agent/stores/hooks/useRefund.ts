@@ -8,6 +8,7 @@ import { noAnswer } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { hasNotLeft } from '@/core/flow/pendingFailure';
 import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { confirmOnce } from '../data/confirmations';
 import type { PaymentRefund, RefundConfirmation, RefundStartRequest } from '../data/records';
@@ -228,7 +229,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
           return;
         }
         const message = messageOf(failure) || "That code didn't work. Please try again.";
-        code.step.onChangeCode('');
+        if (!hasNotLeft(failure)) code.step.onChangeCode('');
         if (next === 'restart') code.end();
         dispatch({ type: 'refused', message, keepsStep: true });
       }

@@ -1,7 +1,7 @@
 import { parseAmount, plainNumber, toAmount } from '@/agent/core/rules/numbers';
 import { type Amount } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { hasNotLeft, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { PaymentRefund, PaymentRefundSummary, RefundStartRequest } from '../data/records';
 import { sanitizeText } from './form/fields';
 import { classifyOtpError } from './storeErrors';
@@ -114,11 +114,13 @@ export const refundStartError = (failure: unknown, isHeld: boolean): string => {
  * What helps after a confirmation that failed: the same code typed again, or a new one. After anything but a
  * refused code it is unknown whether the money has gone.
  */
-export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' =>
+export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' => {
+  if (hasNotLeft(failure)) return 'retry';
   // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
-  statusOf(failure) === 403 && !mayBeCarriedOut(failure, { withCode: true })
+  return statusOf(failure) === 403 && !mayBeCarriedOut(failure, { withCode: true })
     ? classifyOtpError(messageOf(failure))
     : 'unknown';
+};
 
 /** Whether a refund is the one that a request was to start. */
 export const isStartedBy = (body: RefundStartRequest, refund: PaymentRefund): boolean =>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { failureBody } from '@/core/errors/errorPipeline';
+import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
@@ -66,7 +66,7 @@ export const useBrokerForm = () => {
       return;
     }
     const told = typeof body?.error === 'string' ? body.error : '';
-    showAlert('Error', told || 'An unexpected error occurred.');
+    showAlert('Error', told || refusalWords(failure) || 'An unexpected error occurred.');
   };
 
   const send = async () => {

@@ -1,6 +1,7 @@
 import { useMutation, useMutationState, type Mutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { report } from '@/core/errors/reported';
 import { useAddition } from '@/core/flow/addition';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -193,7 +194,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
         showAlert('Review Submitted', 'Thank you for your feedback!');
       } catch (failure) {
         report('The review was not sent:', failure);
-        const told = ['Submission Failed', 'Unable to submit your review. Please try again.'] as const;
+        const text = refusalWords(failure) ?? 'Unable to submit your review. Please try again.';
+        const told = ['Submission Failed', text] as const;
         if (!tellAfterLeaving(...told, toTrade)) showAlert(...told);
       }
     });

@@ -44,7 +44,7 @@ export const SendPage = ({
 }: PropsWithChildren<SendPageProps>) => {
   const navigation = useAppNavigation();
   const styles = useSendPaymentStyles();
-  const { isBusy, hasSubmitFailed, handleNext, startAgain } = actions;
+  const { isBusy, submitFailure, handleNext, startAgain } = actions;
   const scroll = useRef<KeyboardAwareScrollViewRef>(null);
   const isDisabled = isBusy || !(isReady || isPreviewed);
   useEffect(() => {
@@ -58,9 +58,9 @@ export const SendPage = ({
           <RefreshNotice isOnPage readings={readings} />
           <Text style={styles.header}>{lead}</Text>
           <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
-          {hasSubmitFailed ? (
+          {submitFailure ? (
             <Text role="alert" style={styles.failure}>
-              Something went wrong. Please try again.
+              {submitFailure}
             </Text>
           ) : null}
           <View style={styles.buttons}>

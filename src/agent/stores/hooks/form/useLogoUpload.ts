@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
@@ -33,8 +34,8 @@ export const useLogoUpload = ({ userId, onUploaded, onProblem }: LogoUploadOptio
     onProblem();
   };
 
-  const fail = () => {
-    tell(NO_UPLOAD);
+  const fail = (failure: unknown) => {
+    tell(refusalWords(failure) ?? NO_UPLOAD);
     setLinkOpen(true);
   };
 
@@ -56,8 +57,8 @@ export const useLogoUpload = ({ userId, onUploaded, onProblem }: LogoUploadOptio
     try {
       const logoUrl = await storeProfileRepository.uploadLogo(owner, file);
       if (isLatest()) onUploaded(logoUrl);
-    } catch {
-      if (isLatest()) fail();
+    } catch (failure) {
+      if (isLatest()) fail(failure);
     }
     if (isLatest()) setBusy(false);
   };
@@ -86,7 +87,7 @@ export const useLogoUpload = ({ userId, onUploaded, onProblem }: LogoUploadOptio
           pickedFiles.forget(image.uri);
         } catch (failure) {
           logger.error('Failed to pick a store logo', failure);
-          fail();
+          fail(failure);
         }
       }),
   };

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure, isUnreached } from '@/core/flow/pendingFailure';
+import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
 import type { Id } from '../../../data/readers';
@@ -30,15 +31,15 @@ export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => 
         () => undefined,
         (thrown: unknown) => thrown,
       );
-      const { data } = await reload();
+      // Without a connection the reads would keep its person waiting for nothing.
+      const { data } = hasNotLeft(failure) ? {} : await reload();
       // The list moves up, and the next entry comes under the finger of whoever has waited.
       holdTapsBriefly(HOLD_AFTER_WAIT_MS);
       setRemovedId(undefined);
       // Where only the answer was lost, the list no longer has the entry.
       if (!failure || data?.every((entry) => entry.id !== id)) return;
       if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
-      else if (isUnreached(failure)) showAlert(failureTitle, 'Check your connection and try again.');
-      else showAlert(failureTitle, 'Something went wrong, please try again later');
+      else showAlert(failureTitle, refusalWords(failure) ?? 'Something went wrong, please try again later');
     });
   return { removedId, handleDelete };
 };

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
@@ -35,7 +36,7 @@ export const AddOnlineWallet = () => {
     } catch (failure) {
       logger.error('Error creating online wallet:', failure);
       if (isPendingFailure(failure)) showAlertHere('Processing', UNANSWERED);
-      else showAlertHere('Error', FAILED);
+      else showAlertHere('Error', refusalWords(failure) ?? FAILED);
       return;
     }
     setSaved(true);
