@@ -1,7 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, Text } from 'react-native';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { AddButton, BELOW_LIST } from '@/ui/AddButton';
@@ -24,6 +27,7 @@ const CONFIRMATION_AFTER_MS = 500;
 export const MyContacts = () => {
   const navigation = useAppNavigation();
   const { isInFront } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { walletQuery, deleteWallet } = usePayout();
@@ -58,8 +62,15 @@ export const MyContacts = () => {
     const { id, wallet_label = '', address, chain = '', coin = '' } = chosen;
     try {
       await deleteWallet.mutateAsync({ id, wallet: { wallet_label, address, chain, coin } });
-    } catch {
+    } catch (failure) {
       // The sheet with the question stays open, so that the person can try again.
+      const told = undone(failure, {
+        title: 'Contact Not Deleted',
+        reason: `The address of ${wallet_label} is still saved.`,
+        place: 'your contacts',
+        view: () => navigationRef.navigate('MyContacts'),
+      });
+      tellAfterLeaving(...told);
       return;
     }
     deleteSheet.current?.close();
