@@ -4,7 +4,10 @@ import { logFailure } from '@/core/data/userHooks';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { panelHeight } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -43,6 +46,7 @@ export const ActivateCardScreen = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const screen = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
   const activateCard = useActivateCard();
   const pickPicture = usePictureForNow(
@@ -63,8 +67,16 @@ export const ActivateCardScreen = () => {
     } catch (failure) {
       logFailure('Card Activation Error:')(failure as Error);
       const { message } = getErrorPipeline().normalize(failure);
+      const reason = message || 'Something went wrong';
+      const told = undone(failure, {
+        title: 'Card Not Activated',
+        reason,
+        place: 'your card requests',
+        view: () => navigationRef.navigate('CardReqDetails'),
+      });
+      if (tellAfterLeaving(...told)) return;
       if (mayBeCarriedOut(failure)) screen.showAlert('Processing', UNANSWERED_TEXT);
-      else screen.showAlert('Activation Failed', message || 'Something went wrong');
+      else screen.showAlert('Activation Failed', reason);
       return;
     }
     const leave = () => navigation.popTo('BottomNavigator', { screen: 'Cards' });

@@ -1,7 +1,10 @@
 import { ActivityIndicator, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { hp, wp } from '@/core/theme/size';
@@ -30,6 +33,7 @@ const GUIDE_PATH = '/docs-category/card-activation/';
 const CardActions = ({ card }: { card: ActiveCard }) => {
   const navigation = useAppNavigation();
   const screen = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const deleteCard = useDeleteCard();
@@ -44,7 +48,15 @@ const CardActions = ({ card }: { card: ActiveCard }) => {
       // The request may be carried out later although it failed.
       followRequests();
       const { message } = getErrorPipeline().normalize(failure);
-      screen.showAlert('Error', message || 'Something went wrong. Please try again.');
+      const reason = message || 'Something went wrong. Please try again.';
+      const mark = getCardMark(card);
+      const told = undone(failure, {
+        title: 'Card Not Deactivated',
+        reason: `${mark}: ${reason}`,
+        place: `your card ${mark}`,
+        view: () => navigationRef.navigate('ActiveCardDetails'),
+      });
+      if (!tellAfterLeaving(...told)) screen.showAlert('Error', reason);
     }
   };
 

@@ -2,6 +2,9 @@ import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { AddButton } from '@/ui/AddButton';
@@ -28,6 +31,7 @@ export const MyInvites = () => {
   const styles = useMyInviteStyles();
   const { colors } = useTheme();
   const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const { userInvitesQuery, createInvite, isInviting: isSending } = useReferrals();
   const { data: invites, isLoading, isRefetching, isRefetchError, refetch } = userInvitesQuery;
   const detailSheet = useRef<BottomSheetHandle>(null);
@@ -46,7 +50,14 @@ export const MyInvites = () => {
       await createInvite.mutateAsync(invite);
     } catch (failure) {
       logFailure('Error sending invite:')(failure as Error);
-      showAlert('Error', refusalText(failure));
+      const reason = refusalText(failure);
+      const told = undone(failure, {
+        title: 'Invite Not Sent',
+        reason: `${recipientOf(invite)}: ${reason}`,
+        place: 'your invites',
+        view: () => navigationRef.navigate('MyInvites'),
+      });
+      if (!tellAfterLeaving(...told)) showAlert('Error', reason);
       return;
     }
     showAlert('Success', 'Invite sent successfully');

@@ -4,6 +4,7 @@ import {
   type MutationState,
   type UseMutationOptions,
 } from '@tanstack/react-query';
+import { useAddition } from '@/core/flow/addition';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { REFUNDS, storeMutations } from './storeMutations';
 import type { Id, NewStoreRefund, Store } from './storeRecords';
@@ -17,24 +18,28 @@ interface Handlers<Answer> {
  * The caller's handlers run after those of the change itself; until they have settled, the change counts as
  * running.
  */
-const useStoreChange = <Answer, Variables>(
+const withHandlers = <Answer, Variables>(
   change: UseMutationOptions<Answer, Error, Variables>,
   { onSuccess, onError }: Handlers<Answer> = {},
-) =>
-  useMutation({
-    ...change,
-    onSuccess: async (...given) => {
-      await change.onSuccess?.(...given);
-      await onSuccess?.(given[0]);
-    },
-    onError: async (...given) => {
-      await change.onError?.(...given);
-      await onError?.(given[0]);
-    },
-  });
+): UseMutationOptions<Answer, Error, Variables> => ({
+  ...change,
+  onSuccess: async (...given) => {
+    await change.onSuccess?.(...given);
+    await onSuccess?.(given[0]);
+  },
+  onError: async (...given) => {
+    await change.onError?.(...given);
+    await onError?.(given[0]);
+  },
+});
+
+const useStoreChange = <Answer, Variables>(
+  change: UseMutationOptions<Answer, Error, Variables>,
+  handlers?: Handlers<Answer>,
+) => useMutation(withHandlers(change, handlers));
 
 export const useCreateStore = (handlers?: Handlers<Store>) =>
-  useStoreChange(storeMutations.createStore(), handlers);
+  useAddition({ ...withHandlers(storeMutations.createStore(), handlers), mutationKey: ['store', 'create'] });
 export const useUpdateStoreSettings = (handlers?: Handlers<unknown>) =>
   useStoreChange(storeMutations.updateStoreSettings(), handlers);
 export const useCreateStoreInvoice = (handlers?: Handlers<unknown>) =>

@@ -1,7 +1,10 @@
 import { use, useEffect, useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { logger } from '@/core/logging/logger';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
 import { showAlert } from '@/platform/alerts';
@@ -21,8 +24,9 @@ import {
 export const useStoreRegistration = () => {
   const { formData: draft, setFormData } = use(AppContext);
   const screen = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
-  const { mutateAsync } = useCreateStore();
+  const { mutateAsync, isPending: isCreating } = useCreateStore();
   const [step, setStep] = useState(0);
   const [isSubmitting, setSubmitting] = useState(false);
   const [createdFor, setCreatedFor] = useState<string>();
@@ -52,6 +56,8 @@ export const useStoreRegistration = () => {
       if (!store.id) throw new Error('Store already exists');
       logger.info('Store created successfully');
       setCreatedFor(draft.businessName);
+      // Who has come back to the form would create another one.
+      tellAfterLeaving('Store Created', `Your store ${application.name} is ready to use.`);
       // A form that was opened since then has a draft of its own.
       if (!screen.isClosed()) setFormData(EMPTY_STORE_REGISTRATION);
       if (isRepeat && !isMadeFrom(application, store)) {
@@ -63,8 +69,14 @@ export const useStoreRegistration = () => {
     } catch (failure) {
       logger.error('Error while creating store:', failure);
       setRepeat(mayBeCarriedOut(failure));
-      const { message } = failure as Error;
-      screen.showAlert('Error', message || 'An error occurred while creating the store.');
+      const reason = (failure as Error).message || 'An error occurred while creating the store.';
+      const told = undone(failure, {
+        title: 'Store Not Created',
+        reason,
+        place: 'your stores',
+        view: () => navigationRef.navigate('BusinessStore'),
+      });
+      if (!tellAfterLeaving(...told)) screen.showAlert('Error', reason);
     } finally {
       setSubmitting(false);
     }
@@ -75,6 +87,8 @@ export const useStoreRegistration = () => {
     step,
     mark,
     isSubmitting,
+    /** Whether "Submit" has to wait, also for an application of an earlier visit. */
+    isLocked: isSubmitting || (step === LAST_STEP && isCreating),
     /** The name of the business whose store has been created. */
     createdFor,
     update: <Name extends keyof StoreRegistrationFormData>(
@@ -85,7 +99,7 @@ export const useStoreRegistration = () => {
     handleSubmit: () => {
       if (step < LAST_STEP) {
         if (validateStep(step)) setStep(step + 1);
-      } else if (validateStep('all')) void runOnce(submit);
+      } else if (!isCreating && validateStep('all')) void runOnce(submit);
     },
   };
 };

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { logger } from '@/core/logging/logger';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { LocalFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
@@ -36,6 +39,7 @@ const EMPTY = settingsOf();
 /** The public details of a store, as its merchant changes them. */
 export const useStoreSettings = (storeId: Id) => {
   const screen = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
   const details = useStoreDetails(storeId);
   const { mutateAsync } = useUpdateStoreSettings();
@@ -78,7 +82,14 @@ export const useStoreSettings = (storeId: Id) => {
       haptics.medium();
       const told = failureBody(failure)?.error;
       const message = typeof told === 'string' && told ? told : refusalWords(failure);
-      screen.showAlert('Upload Error', message ?? 'Failed to update store settings. Please try again.');
+      const reason = message ?? 'Failed to update store settings. Please try again.';
+      const outcome = undone(failure, {
+        title: 'Store Settings Not Saved',
+        reason,
+        place: 'the settings of your store',
+        view: () => navigationRef.navigate('StoreSettings', { storeId }),
+      });
+      if (!tellAfterLeaving(...outcome)) screen.showAlert('Upload Error', reason);
     } finally {
       setSaving(false);
     }

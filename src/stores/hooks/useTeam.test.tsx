@@ -28,7 +28,10 @@ test('a role is changed while somebody is removed, and both are done although no
     return { status: 500 };
   });
   const onUpdated = jest.fn();
-  const { result } = renderHook(() => useTeam({ storeId: 7, onAdded: jest.fn(), onUpdated }), withQueries);
+  const { result } = renderHook(
+    () => useTeam({ store: { id: 7 }, onAdded: jest.fn(), onUpdated }),
+    withQueries,
+  );
   await waitFor(() => expect(result.current.members).toHaveLength(2));
 
   act(() => result.current.handleRemoveUser(result.current.members[0]!));
@@ -61,7 +64,7 @@ test('while one role is still being changed another one can be, and the late ans
     return { body: {} };
   });
   const { result } = renderHook(
-    () => useTeam({ storeId: 7, onAdded: jest.fn(), onUpdated: jest.fn() }),
+    () => useTeam({ store: { id: 7 }, onAdded: jest.fn(), onUpdated: jest.fn() }),
     withQueries,
   );
   await waitFor(() => expect(result.current.members).toHaveLength(2));

@@ -7,13 +7,16 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useOneForEach } from '@/core/flow/oneForEach';
 import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { useMistakes } from '@/ui/useMistakes';
 import { useStoreUsers } from '../data/storeHooks';
 import { useCreateStoreUser, useDeleteStoreUser, useUpdateUserRole } from '../data/storeMutationHooks';
-import type { Id, StoreUser } from '../data/storeRecords';
+import type { Id, Store, StoreUser } from '../data/storeRecords';
 import {
   EMPTY_MEMBER,
   memberMistakes,
@@ -24,7 +27,7 @@ import {
 } from '../rules/team/members';
 
 interface TeamOptions {
-  storeId: Id;
+  store: Store;
   /** Closes the sheet in which the change was made. */
   onAdded: () => void;
   onUpdated: () => void;
@@ -37,8 +40,10 @@ const reasonOf = (failure: unknown, refusal: string) =>
 const about = (member: StoreUser, message: string) => `${nameOf(member)}: ${message}`;
 
 /** The members of a store's team, and the ways to add, change and remove them. */
-export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
+export const useTeam = ({ store, onAdded, onUpdated }: TeamOptions) => {
+  const storeId = store.id;
   const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const { data, error, isLoading, isRefetching, refetch } = useStoreUsers(storeId);
   const createUser = useCreateStoreUser();
   const updateRole = useUpdateUserRole();
@@ -53,6 +58,17 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const latestOnly = useLatestOnly();
   const [edited, setEdited] = useState<StoreUser>();
   const roleChange = useMistakes<'role'>();
+
+  /** Who has left believes the member to have, or no longer to have, what they can do in the store. */
+  const tellUndone = (failure: unknown, title: string, name: string, reason: string) =>
+    tellAfterLeaving(
+      ...undone(failure, {
+        title,
+        reason: `${name}: ${reason}`,
+        place: `${name} in the team of your store`,
+        view: () => navigationRef.navigate('StoreMembers', { store }),
+      }),
+    );
 
   const edit = (member: StoreUser) => {
     latestOnly.drop();
@@ -70,7 +86,9 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     try {
       await updateRole.mutateAsync({ params: { storeId, id, role }, storeId });
     } catch (failure) {
-      showAlert('Oops!', named(reasonOf(failure, 'Failed to update member role.')));
+      const reason = reasonOf(failure, 'Failed to update member role.');
+      const isTold = tellUndone(failure, 'Member Role Not Changed', nameOf(member), reason);
+      if (!isTold) showAlert('Oops!', named(reason));
       return;
     }
     haptics.success();
@@ -84,7 +102,8 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     try {
       await createUser.mutateAsync({ params: { store_id: storeId, invite_email: email, role }, storeId });
     } catch (failure) {
-      showAlert('Error', (failure as Error).message || 'Failed to add team member.');
+      const reason = (failure as Error).message || 'Failed to add team member.';
+      if (!tellUndone(failure, 'Member Not Added', email, reason)) showAlert('Error', reason);
       return;
     }
     onAdded();
@@ -99,6 +118,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
       haptics.success();
     } catch (failure) {
       const reason = reasonOf(failure, 'Failed to remove member.');
+      if (tellUndone(failure, 'Member Not Removed', nameOf(member), reason)) return;
       // An answer that never came is told so late that others may have been removed meanwhile.
       showAlert('Error', isPendingFailure(failure) ? about(member, reason) : reason);
     }

@@ -4,7 +4,10 @@ import { ActivityIndicator, FlatList, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneForEach } from '@/core/flow/oneForEach';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -36,6 +39,7 @@ export const InvoiceRefundsList = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'StoreInvoice'>();
   const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useInvoiceListStyles();
   const { colors } = useTheme();
   const [tab, setTab] = useState<ListTab>('Invoices');
@@ -72,7 +76,14 @@ export const InvoiceRefundsList = () => {
       await updateInvoice.mutateAsync(form);
     } catch (failure) {
       logFailure('Error updating invoice:')(failure as Error);
-      showAlert('Error', named((failure as Error).message || 'Unable to update invoice'));
+      const reason = (failure as Error).message || 'Unable to update invoice';
+      const told = undone(failure, {
+        title: 'Invoice Not Changed',
+        reason: `Order ID ${form.id}: ${reason}`,
+        place: `Order ID ${form.id} in your invoices`,
+        view: () => navigationRef.navigate('StoreInvoice', { storeId }),
+      });
+      if (!tellAfterLeaving(...told)) showAlert('Error', named(reason));
       return;
     }
     showAlert('Successful', named('Invoice updated successfully'));

@@ -27,7 +27,7 @@ export const StoreMembersScreen = () => {
   const editSheet = useRef<FixedSheetHandle>(null);
   const addSheet = useRef<FixedSheetHandle>(null);
   const team = useTeam({
-    storeId: store.id,
+    store,
     onAdded: () => addSheet.current?.close(),
     onUpdated: () => editSheet.current?.close(),
   });

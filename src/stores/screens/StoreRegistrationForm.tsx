@@ -22,7 +22,7 @@ export const StoreRegistrationForm = () => {
   const navigation = useAppNavigation();
   const styles = useStoreRegistrationStyles();
   const registration = useStoreRegistration();
-  const { draft, step, isSubmitting, createdFor, handleSubmit } = registration;
+  const { draft, step, isSubmitting, isLocked, createdFor, handleSubmit } = registration;
   const { title, fields } = STEPS[step]!;
   const isLate = useIsLate(isSubmitting, ANSWERED_WITHIN_MS);
   const isCreated = createdFor !== undefined;
@@ -67,12 +67,12 @@ export const StoreRegistrationForm = () => {
               ) : null}
               <PrimaryButton
                 title={step === LAST_STEP ? 'Submit' : 'Next'}
-                loading={isSubmitting}
+                loading={isLocked}
                 buttonStyle={styles.button}
                 onPress={handleSubmit}
               />
             </View>
-            <StillLooking isBusy={isSubmitting} />
+            <StillLooking isBusy={isLocked} />
           </FormScrollView>
         </Container>
       )}

@@ -1,10 +1,12 @@
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { refusalWords } from '@/core/errors/errorPipeline';
-import { useLatestOnly } from '@/core/flow/latestOnly';
+import { createLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useMistakes } from '@/ui/useMistakes';
 import { cryptoTransferApi } from '../data/cryptoTransferApi';
@@ -26,6 +28,10 @@ export interface SendActionsOptions {
   onReset: () => void;
 }
 
+const MAIL_REFUSED =
+  'Your confirmation email could not be sent, so no money has moved. You can have it sent again.';
+const MAIL_IN_DOUBT = 'We could not tell whether it still needs your confirmation by email.';
+
 /** Whether the transfer has left or has expired, so that its own page tells more than this form can. */
 const isBeyondForm = async (id: string) => {
   const transfer = await cryptoTransferApi.getTransferDetails(id).catch(() => undefined);
@@ -45,10 +51,12 @@ export const useSendActions = ({
 }: SendActionsOptions) => {
   const navigation = useAppNavigation();
   const { showAlert, whenInFront } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   // Every preview creates a transfer, so the next one waits also for a preview nobody wants any more.
   const previewOnce = useOneAtATime();
   const submitOnce = useOneAtATime();
-  const latestSubmit = useLatestOnly();
+  // It outlives the screen: who has left still wants the transfer, unless they have started again.
+  const [latestSubmit] = useState(createLatestOnly);
   const [isSubmitting, setSubmitting] = useState(false);
   const [submitFailure, setSubmitFailure] = useState<string>();
   const { leadTo, focusFor } = useMistakes<'amount' | 'destination'>();
@@ -87,6 +95,11 @@ export const useSendActions = ({
         const isMailUncertain = isPendingFailure(failure);
         const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
         if (!isWanted()) return;
+        const params = { item, storeId, isMailUncertain: true };
+        tellAfterLeaving('Transfer Not Confirmed', isTold ? MAIL_IN_DOUBT : MAIL_REFUSED, [
+          { text: 'View Transfer', onPress: () => navigationRef.navigate('AccountActivityDetails', params) },
+          { text: 'OK' },
+        ]);
         if (isTold) return showTransfer(isMailUncertain);
         setSubmitFailure(refusalWords(failure) ?? 'Something went wrong. Please try again.');
         setSubmitting(false);

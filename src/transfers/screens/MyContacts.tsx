@@ -2,7 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { AddButton, BELOW_LIST } from '@/ui/AddButton';
@@ -25,6 +28,7 @@ const CONFIRMATION_AFTER_MS = 500;
 export const MyContacts = () => {
   const navigation = useAppNavigation();
   const { isInFront, showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { walletQuery, deleteWallet } = usePayout();
@@ -60,9 +64,15 @@ export const MyContacts = () => {
     try {
       await deleteWallet.mutateAsync({ id, wallet: { wallet_label, address, chain, coin } });
     } catch (failure) {
-      const told = refusalWords(failure);
-      if (told) showAlert('Error', told);
       // The sheet with the question stays open, so that the person can try again.
+      const told = undone(failure, {
+        title: 'Contact Not Deleted',
+        reason: `The address of ${wallet_label} is still saved.`,
+        place: 'your contacts',
+        view: () => navigationRef.navigate('MyContacts'),
+      });
+      const reason = refusalWords(failure);
+      if (!tellAfterLeaving(...told) && reason) showAlert('Error', reason);
       return;
     }
     deleteSheet.current?.close();

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
@@ -34,6 +37,7 @@ const none = (title: string) => (
 export const NewContact = () => {
   const navigation = useAppNavigation();
   const { whenInFront, showAlert: showAlertHere } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useStyles(createStyles);
   const { edit: isEdit = false, item } = useRouteParams<'NewContact'>() ?? {};
   const form = useContactForm(isEdit ? (item ?? {}) : undefined);
@@ -55,7 +59,14 @@ export const NewContact = () => {
       if (isEdit && item?.id) await updateWallet.mutateAsync({ wallet, id: item.id });
       else await addWallet.mutateAsync(wallet);
     } catch (failure) {
-      showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
+      const told = undone(failure, {
+        title: isEdit ? 'Contact Not Changed' : 'Contact Not Saved',
+        reason: `The address of ${wallet.wallet_label} could not be saved.`,
+        place: `your contact ${wallet.wallet_label}`,
+        view: () => navigationRef.navigate('MyContacts'),
+      });
+      if (!tellAfterLeaving(...told))
+        showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
       return;
     }
     whenInFront(() => navigation.goBack());

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { logger } from '@/core/logging/logger';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { pickDocuments } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
@@ -23,6 +26,8 @@ import {
 const PAPERS = ['image/*', 'application/pdf'];
 const INVALID = 422;
 
+export const SENT = 'Your application has been submitted and is currently under review';
+
 const formOf = async (details: BrokerDetails, papers: BrokerPapers, callingCode: string) => {
   const form = new FormData();
   for (const [name, value] of brokerParts(details, callingCode)) form.append(name, value);
@@ -38,6 +43,7 @@ const formOf = async (details: BrokerDetails, papers: BrokerPapers, callingCode:
 /** The application to become a broker, who may publish offers. */
 export const useBrokerForm = () => {
   const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
   const application = useBrokerApplication();
   const checked = useCheckedForm<BrokerDetails, BrokerField>(EMPTY_BROKER_DETAILS);
@@ -59,20 +65,32 @@ export const useBrokerForm = () => {
   const explain = (failure: unknown) => {
     const body = failureBody(failure);
     const refused = statusOf(failure) === INVALID ? refusedFields(body) : undefined;
+    const told = typeof body?.error === 'string' ? body.error : '';
+    const reason = refused?.first ?? (told || refusalWords(failure) || 'An unexpected error occurred.');
+    const hasLeft = tellAfterLeaving(
+      ...undone(failure, {
+        title: 'Broker Application Not Sent',
+        reason,
+        place: '"Create Offer" on the P2P page',
+        view: () => navigationRef.navigate('P2PDashboard'),
+      }),
+    );
+    if (hasLeft) return;
     if (refused) {
       accept(refused.errors, (leadToField) =>
-        showAlert('Validation Error', refused.first, [{ text: 'OK', onPress: leadToField }]),
+        showAlert('Validation Error', reason, [{ text: 'OK', onPress: leadToField }]),
       );
       return;
     }
-    const told = typeof body?.error === 'string' ? body.error : '';
-    showAlert('Error', told || refusalWords(failure) || 'An unexpected error occurred.');
+    showAlert('Error', reason);
   };
 
   const send = async () => {
     try {
       const form = await formOf(details, papers, country?.callingCodes[0] ?? '');
       await application.mutateAsync(form);
+      // Who has come back to the form would apply again.
+      tellAfterLeaving('Broker Application Sent', SENT);
     } catch (failure) {
       explain(failure);
     }

@@ -1,5 +1,8 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { failureText } from '../../data/failureText';
@@ -15,6 +18,7 @@ const NO_FILTER = { currency: ALL_CURRENCIES, flag: '', method: ALL_PAYMENT_METH
 export const useOwnOffers = () => {
   const { user } = useAuth();
   const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const [type, setType] = useState<TradeSide>('buy');
   const [page, setPage] = useState(1);
   const [filter, setFilter] = useState(NO_FILTER);
@@ -39,7 +43,14 @@ export const useOwnOffers = () => {
     try {
       await changeStatus.mutateAsync({ id, params, username: user?.preferred_username, type });
     } catch (failure) {
-      showAlert('Error', failureText(failure));
+      const reason = failureText(failure);
+      const told = undone(failure, {
+        title: active ? 'Offer Not Listed' : 'Offer Not Delisted',
+        reason,
+        place: 'your offers',
+        view: () => navigationRef.navigate('MyOffers'),
+      });
+      if (!tellAfterLeaving(...told)) showAlert('Error', reason);
     } finally {
       changing.current.delete(id);
     }

@@ -17,7 +17,7 @@ import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { unreadOptions } from '@/ui/unreadOptions';
 import { useCountries } from '../../data/p2pHooks';
 import { SheetSelectList } from '../accounts/components/SheetSelectList';
-import { useBrokerForm } from '../hooks/useBrokerForm';
+import { SENT, useBrokerForm } from '../hooks/useBrokerForm';
 import type { BrokerDetails, BrokerPapers } from '../rules/brokerForm';
 
 const LEAVES_AFTER_MS = 300;
@@ -179,7 +179,7 @@ export const BrokerForm = () => {
       <PrimaryButton title="Submit Request" loading={isSending} onPress={application.submit} />
       <SuccessBottomSheet
         showSuccessModal={application.isSent && !isAnswered}
-        message="Your application has been submitted and is currently under review"
+        message={SENT}
         handleModalClose={leave}
       />
     </Container>

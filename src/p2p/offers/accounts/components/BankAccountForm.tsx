@@ -3,7 +3,10 @@ import { Text, View } from 'react-native';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { logger } from '@/core/logging/logger';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { haptics } from '@/platform/haptics';
 import { Pressable } from '@/platform/Pressable';
@@ -57,6 +60,7 @@ const FailureNote = ({ failure }: { failure: { text: string } }) => {
 /** The form for a bank account; its fields depend on the country and the currency. */
 export const BankAccountForm = ({ profile, countries, currencies, onSaved }: BankAccountFormProps) => {
   const styles = useStyles(createStyles);
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
   const createAccount = useAddP2PBank();
   const [start] = useState(() => startForm(profile, currencies));
@@ -86,6 +90,13 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
       haptics.medium();
       logger.error('Error adding bank account:', thrown);
       setFailure({ text: isPendingFailure(thrown) ? UNANSWERED : message || FAILED });
+      const told = undone(thrown, {
+        title: 'Bank Account Not Added',
+        reason: `${form.bank_name}: ${message || FAILED}`,
+        place: 'your bank accounts',
+        view: () => navigationRef.navigate('BankAccountList'),
+      });
+      tellAfterLeaving(...told);
       return;
     }
     logger.info('Bank account created successfully');

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useScreen } from '@/core/navigation/useScreen';
 import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
 import type { Id } from '../../../data/readers';
@@ -14,14 +16,18 @@ interface RemovalOptions {
   reload: () => Promise<{ data?: { id: Id }[] }>;
   /** The title of the alert when an entry could not be removed. */
   failureTitle: string;
+  /** The list, for somebody who has left it. */
+  place: string;
+  view: () => void;
 }
 
 /**
  * Removes entries of a list, one at a time. The row of an entry is busy until the list has been read without
  * it.
  */
-export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => {
+export const useRemoval = ({ remove, reload, failureTitle, place, view }: RemovalOptions) => {
   const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
   const [removedId, setRemovedId] = useState<Id>();
   const handleDelete = (id: Id) =>
@@ -38,8 +44,11 @@ export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => 
       setRemovedId(undefined);
       // Where only the answer was lost, the list no longer has the entry.
       if (!failure || data?.every((entry) => entry.id !== id)) return;
+      const reason = refusalWords(failure) ?? 'Something went wrong, please try again later';
+      // Others may still pay there.
+      if (tellAfterLeaving(...undone(failure, { title: failureTitle, reason, place, view }))) return;
       if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
-      else showAlert(failureTitle, refusalWords(failure) ?? 'Something went wrong, please try again later');
+      else showAlert(failureTitle, reason);
     });
   return { removedId, handleDelete };
 };

@@ -2,8 +2,11 @@ import { useState } from 'react';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
@@ -23,6 +26,7 @@ const UNANSWERED = 'This is taking longer than usual. Look at your online wallet
 export const AddOnlineWallet = () => {
   const navigation = useAppNavigation();
   const { showAlert: showAlertHere } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
   const runOnce = useOneAtATime();
   const createWallet = useCreateOnlineWallet();
   const [url, setUrl] = useState('');
@@ -35,6 +39,13 @@ export const AddOnlineWallet = () => {
       await createWallet.mutateAsync({ wallet_name: 'online-wallet', url, caption });
     } catch (failure) {
       logger.error('Error creating online wallet:', failure);
+      const told = undone(failure, {
+        title: 'Online Wallet Not Added',
+        reason: `${caption}: ${FAILED}`,
+        place: 'your online wallets',
+        view: () => navigationRef.navigate('OnlineWalletList'),
+      });
+      if (tellAfterLeaving(...told)) return;
       if (isPendingFailure(failure)) showAlertHere('Processing', UNANSWERED);
       else showAlertHere('Error', refusalWords(failure) ?? FAILED);
       return;

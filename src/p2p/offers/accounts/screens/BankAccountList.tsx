@@ -1,4 +1,5 @@
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useBankAccounts, useDeleteBankAccount } from '../../../data/p2pHooks';
 import { AccountsPage } from '../components/AccountsPage';
 import { BankAccountItem } from '../components/BankAccountItem';
@@ -14,6 +15,8 @@ export const BankAccountList = () => {
     remove,
     reload: () => accounts.refetch({ cancelRefetch: false }),
     failureTitle: 'Could not delete account',
+    place: 'your bank accounts',
+    view: () => navigationRef.navigate('BankAccountList'),
   });
   return (
     <AccountsPage

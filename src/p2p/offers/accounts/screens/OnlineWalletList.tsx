@@ -1,4 +1,5 @@
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useDeleteOnlineWallet, useOnlineWallets } from '../../../data/p2pHooks';
 import { AccountsPage } from '../components/AccountsPage';
 import { OnlineWalletItem } from '../components/OnlineWalletItem';
@@ -14,6 +15,8 @@ export const OnlineWalletList = () => {
     remove,
     reload: () => wallets.refetch({ cancelRefetch: false }),
     failureTitle: 'Could not delete wallet',
+    place: 'your online wallets',
+    view: () => navigationRef.navigate('OnlineWalletList'),
   });
   return (
     <AccountsPage

@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+import { test, type Journey, type Person } from './support/journey';
+import { chooseRecipient } from './support/mailedSends';
+import { brokerWithOffer } from './support/offers';
+import { answer, answerAlert, button, field, press } from './support/page';
+
+interface Leaving {
+  what: string;
+  /** Makes somebody who can ask for it. */
+  person: (journey: Journey) => Promise<Person>;
+  route: string;
+  params?: (journey: Journey, person: Person) => Promise<object>;
+  /** Asks for it, up to the last tap. */
+  ask: (page: Page, journey: Journey) => Promise<void>;
+  request: { method: string; path: string };
+  failure: { status: number; body?: object } | { drop: 'before' };
+  told: [title: string, text: string | RegExp];
+  /** The button of the alert, and the screen to which it leads. */
+  way: [button: string, route: string];
+}
+
+const CASES: Leaving[] = [
+  {
+    what: 'a card is still active',
+    person: (journey) =>
+      journey.person({ card_requests: [{ card_type: 'virtual', card_detail: { card_number: '8821' } }] }),
+    route: 'ActiveCardDetails',
+    ask: async (page) => {
+      await press(page, 'Deactivate card');
+      await answer(page, 'Deactivate');
+    },
+    request: { method: 'DELETE', path: '/cards/details/' },
+    failure: { status: 422, body: { error: 'Card is in use' } },
+    told: ['Card Not Deactivated', /8821: Card is in use/],
+    way: ['View', 'ActiveCardDetails'],
+  },
+  {
+    what: 'a send waits for an e-mail that was never sent',
+    person: (journey) => journey.person({ available_balances: { USDT: 100 } }),
+    route: 'SendPayment',
+    ask: async (page, journey) => {
+      await field(page, 'Amount (USD)').fill('12.5');
+      await chooseRecipient(page, await journey.person({ first_name: 'Grace' }));
+      await press(page, 'Preview');
+      await press(page, 'Submit');
+    },
+    request: { method: 'POST', path: '/resend_confirmation' },
+    failure: { status: 422 },
+    told: ['Transfer Not Confirmed', /could not be sent, so no money has moved/],
+    way: ['View Transfer', 'AccountActivityDetails'],
+  },
+  {
+    what: 'a removed member is still in the team',
+    person: (journey) =>
+      journey.person({ business_stores: [{ team: [{ role: 'Staff', user_name: 'Esi Owusu' }] }] }),
+    route: 'StoreMembers',
+    params: async (journey, person) => ({ store: (await journey.businessStores(person))[0] }),
+    ask: async (page) => {
+      await press(page, 'Remove Esi Owusu');
+      await answer(page, 'Remove');
+    },
+    request: { method: 'DELETE', path: '/store_users' },
+    failure: { status: 403 },
+    told: ['Member Not Removed', 'Esi Owusu: Failed to remove member.'],
+    way: ['View', 'StoreMembers'],
+  },
+  {
+    what: 'an offer may still be on the market',
+    person: async (journey) => (await brokerWithOffer(journey, { side: 'buy' })).broker,
+    route: 'MyOffers',
+    ask: async (page) => {
+      await page.getByRole('switch').click();
+      await answer(page, 'Ok');
+    },
+    request: { method: 'PATCH', path: '/change_status' },
+    failure: { drop: 'before' },
+    told: ['Not Confirmed Yet', 'Look at your offers before you try again.'],
+    way: ['View', 'MyOffers'],
+  },
+];
+
+for (const { what, person, route, params, ask, request, failure, told, way } of CASES) {
+  test(`who has left hears that ${what}`, async ({ page, journey }) => {
+    const somebody = await person(journey);
+    await journey.openSignedIn(somebody, { mode: 'legacy' });
+    await journey.openRoute(route, await params?.(journey, somebody));
+    let letGo = () => {};
+    const mayGo = new Promise<void>((resolve) => (letGo = resolve));
+    const isMeant = (url: string, method: string) => method === request.method && url.includes(request.path);
+    await page.route('**/api/**', async (held) => {
+      if (isMeant(held.request().url(), held.request().method())) await mayGo;
+      await held.fallback();
+    });
+    await journey.detour({ ...request, ...failure });
+    const sent = page.waitForRequest((each) => isMeant(each.url(), each.method()));
+    await ask(page, journey);
+    await sent;
+    await button(page, 'Go back').last().click();
+    await journey.arriveAt('BottomNavigator');
+    letGo();
+    await answerAlert(page, way[0], ...told);
+    await journey.arriveAt(way[1]);
+  });
+}
