@@ -3,7 +3,6 @@ import { useDashboardData } from '@/core/data/useDashboardData';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
@@ -21,7 +20,6 @@ import { GuideLink } from '../components/GuideLink';
 import { useCardBalance, useCardRequests } from '../data/cardHooks';
 import { useDeleteCard } from '../data/cardMutationHooks';
 import { followRequests } from '../data/cardQueries';
-import { readCardsAgain } from '../data/cardRefresh';
 import { useChosenCard } from '../hooks/useChosenCard';
 import { getCardMark, type ActiveCard } from '../rules/cardDisplay';
 
@@ -106,7 +104,6 @@ export const ActiveCardDetails = () => {
   const { availableBalance, reading } = useDashboardData({ navigation });
   const { cards, chosenId, choose } = useChosenCard(requests.data);
   const chosen = cards.find(({ card_detail }) => card_detail.id === chosenId);
-  useWhenSeen(readCardsAgain);
 
   const content = () => {
     if (requests.isLoading) {

@@ -10,8 +10,6 @@ import p2pRepository from './P2PRepository';
 import type { Id } from './readers';
 import type { P2PTradeAction } from './tradeRecords';
 
-export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
-
 /**
  * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
  * may still be made.

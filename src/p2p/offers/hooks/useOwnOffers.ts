@@ -1,11 +1,9 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { failureText } from '../../data/failureText';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
 import { useChangeOfferStatus, useMyOffers } from '../../data/p2pHooks';
-import { readOffersAgain } from '../../data/p2pMutations';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from '../../data/p2pRoutes';
 import type { Id } from '../../data/readers';
 
@@ -26,7 +24,6 @@ export const useOwnOffers = () => {
     currency: filter.currency === ALL_CURRENCIES ? undefined : filter.currency,
     paymentMethod: filter.method === ALL_PAYMENT_METHODS ? undefined : filter.method,
   });
-  useWhenSeen(readOffersAgain);
   const pageCount = search.data?.total_pages || 1;
   // When offers have ended, there may be fewer pages than before.
   if (search.data && page > pageCount) setPage(1);
