@@ -140,7 +140,6 @@ test('a trade that cannot be read says so, and is read again', async ({ page, jo
   await expect(problem(page)).toContainText("Couldn't load this trade");
   await openChat(page);
   await button(page, 'Go back').last().click();
-  await press(page, 'Retry');
   await expect(badge(page)).toHaveText('Trade Started');
 });
 

@@ -2,11 +2,13 @@ import { Component, type ErrorInfo, type PropsWithChildren } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { readAllAnew } from '@/core/data/queryClient';
 import { logger } from '@/core/logging/logger';
+import type { FocusSource } from '@/core/navigation/onFocus';
 import { AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE } from '@/core/state/appMode';
 import { wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { HeldTaps, useFreshlyUncovered } from '@/platform/heldTaps';
 import { ErrorState } from './ErrorState';
+import { SeenScreen } from './SeenScreen';
 
 interface ErrorBoundaryProps {
   /** The part of the app that the boundary stands around, for the log. */
@@ -51,11 +53,13 @@ export class ErrorBoundary extends Component<PropsWithChildren<ErrorBoundaryProp
 
 type ScreenProps = PropsWithChildren<{
   route: { name: string };
-  navigation: { canGoBack: () => boolean; goBack: () => void; isFocused: () => boolean };
+  navigation: FocusSource & { canGoBack: () => boolean; goBack: () => void };
 }>;
 
 const Uncovered = ({ navigation, children }: Pick<ScreenProps, 'navigation' | 'children'>) => (
-  <HeldTaps value={useFreshlyUncovered(navigation.isFocused)}>{children}</HeldTaps>
+  <HeldTaps value={useFreshlyUncovered(navigation.isFocused)}>
+    <SeenScreen navigation={navigation}>{children}</SeenScreen>
+  </HeldTaps>
 );
 
 const HOME_ROUTES = [AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE];
@@ -72,8 +76,10 @@ export const guardScreen = ({ route, navigation, children }: ScreenProps) => (
 );
 
 /** The `screenLayout` of a home: its other tabs are the way on. */
-export const guardTab = ({ route, children }: Pick<ScreenProps, 'route' | 'children'>) => (
-  <ErrorBoundary name={route.name}>{children}</ErrorBoundary>
+export const guardTab = ({ route, navigation, children }: ScreenProps) => (
+  <ErrorBoundary name={route.name}>
+    <SeenScreen navigation={navigation}>{children}</SeenScreen>
+  </ErrorBoundary>
 );
 
 const styles = StyleSheet.create({

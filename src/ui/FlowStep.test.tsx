@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { fakeFocus } from '@/core/testing/fakeFocus';
 import { onBackPress } from '@/platform/backButton';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -53,7 +54,12 @@ test('a new step takes no tap in its first moments', () => {
 
 test('after a long wait taps are held for longer, also on the screen that follows', () => {
   jest.useFakeTimers();
-  const navigation = { isFocused: () => true, canGoBack: () => true, goBack: () => undefined };
+  const navigation = {
+    ...fakeFocus().navigation,
+    isFocused: () => true,
+    canGoBack: () => true,
+    goBack: () => undefined,
+  };
   const screenWith = (isBusy: boolean) =>
     guardScreen({
       route: { name: 'Send' },

@@ -60,15 +60,18 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
   const minimum = minimumOf(card);
   const limits = { minimum, balance };
 
+  // An amount is judged by the balance as it stands, which may change behind the form.
+  const mistake = amount && loadMistake(amount, limits);
+  const missing = (typed: string) => (typed ? '' : loadMistake(typed, limits));
+
   const change = (next: string, nextPosition: number) =>
-    draft.setState({ amount: next, position: nextPosition, message: loadMistake(next, limits) });
+    draft.setState({ amount: next, position: nextPosition, message: missing(next) });
 
   const reset = () => draft.setState({ amount: '', message: '', preview: undefined });
 
   const askPrice = async () => {
-    const mistake = loadMistake(amount, limits);
-    draft.setState({ message: mistake });
-    if (mistake) return;
+    draft.setState({ message: missing(amount) });
+    if (mistake || !amount) return;
     const asked = parseFloat(amount);
     try {
       const { fee, total_amount: total } = await previewMutation.mutateAsync({
@@ -115,6 +118,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
 
   return {
     ...state,
+    message: mistake || state.message,
     minimum,
     type: (text: string) => {
       const next = nextAmount(text, amount);

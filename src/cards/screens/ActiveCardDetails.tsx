@@ -6,7 +6,6 @@ import { undone } from '@/core/flow/undone';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
@@ -24,7 +23,6 @@ import { GuideLink } from '../components/GuideLink';
 import { useCardBalance, useCardRequests } from '../data/cardHooks';
 import { useDeleteCard } from '../data/cardMutationHooks';
 import { followRequests } from '../data/cardQueries';
-import { readCardsAgain } from '../data/cardRefresh';
 import { useChosenCard } from '../hooks/useChosenCard';
 import { getCardMark, type ActiveCard } from '../rules/cardDisplay';
 
@@ -118,7 +116,6 @@ export const ActiveCardDetails = () => {
   const { availableBalance, reading } = useDashboardData({ navigation });
   const { cards, chosenId, choose } = useChosenCard(requests.data);
   const chosen = cards.find(({ card_detail }) => card_detail.id === chosenId);
-  useWhenSeen(readCardsAgain);
 
   const content = () => {
     if (requests.isLoading) {

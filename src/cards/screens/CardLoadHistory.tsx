@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { Colors } from '@/core/theme/Colors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -14,7 +13,7 @@ import { formatCurrency } from '@/ui/format';
 import { pageBody, whiteCard } from '@/ui/pageFrame';
 import { LoadDetailsBottomSheet } from '../components/loads/LoadDetailsBottomSheet';
 import { useCardDetailsWithId, useCardLoads } from '../data/cardHooks';
-import { followLoads, readLoadsAgain } from '../data/cardRefresh';
+import { followLoads } from '../data/cardRefresh';
 import type { CardLoad, Id } from '../data/cardRecords';
 import { writtenTime } from '../rules/cardDisplay';
 import { loadStatus } from '../rules/loadStatus';
@@ -53,7 +52,6 @@ export const CardLoadHistory = () => {
   const [chosenId, setChosenId] = useState<Id>();
   const { data, isLoading, refetch } = useCardLoads(cardId);
   const chosen = useCardDetailsWithId(cardId, chosenId);
-  useWhenSeen(readLoadsAgain);
   useFocusEffect(followLoads);
 
   const handleViewDetails = (id: Id) => {

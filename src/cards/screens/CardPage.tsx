@@ -2,7 +2,6 @@ import Feather from '@expo/vector-icons/Feather';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { Colors } from '@/core/theme/Colors';
 import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
@@ -35,7 +34,6 @@ export const CardPage = () => {
   );
   const [isShown, setShown] = useState(true);
   const [isChoosing, setChoosing] = useState(false);
-  useWhenSeen(readCardsAgain);
 
   const handleActivateCard = () => {
     const request = cardToActivate(requests.data);

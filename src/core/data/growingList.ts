@@ -50,12 +50,6 @@ const withNewest = <Item extends Row>(newest: Item[], known: Item[]): Item[] | u
   return place < 0 ? undefined : eachOnce([...newest, ...known.slice(place + 1)]);
 };
 
-const newestKeyOf = (queryKey: QueryKey) => [...queryKey, 'newest'];
-
-/** Brings the top of a list up to date, if a screen shows it. */
-export const renewList = (queryKey: QueryKey) =>
-  void queryClient.refetchQueries({ queryKey: newestKeyOf(queryKey), type: 'active' });
-
 /**
  * A list that loads page by page and grows at its top. Hundreds of pages are not read again by themselves: the
  * newest one is, and goes on top of them. Where more rows have come than it holds, the list begins anew.
@@ -69,7 +63,7 @@ export const useGrowingList = <Page, Item extends Row>({
   ...options
 }: GrowingList<Page, Item>) => {
   type Pages = InfiniteData<Page, number>;
-  const newestKey = newestKeyOf(queryKey);
+  const newestKey = [...queryKey, 'newest'];
   const rowsIn = (pages: Page[]) => eachOnce(pages.flatMap(rowsOf));
   const [isRestarting, setRestarting] = useState(false);
   const [restartError, setRestartError] = useState<Error | null>(null);

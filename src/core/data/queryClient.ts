@@ -1,4 +1,11 @@
-import { focusManager, QueryClient, type QueryFilters, type QueryKey } from '@tanstack/react-query';
+import {
+  focusManager,
+  QueryClient,
+  type DefaultOptions,
+  type Query,
+  type QueryFilters,
+  type QueryKey,
+} from '@tanstack/react-query';
 import { AppState } from 'react-native';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { hasTimedOut } from '@/core/flow/pendingFailure';
@@ -21,15 +28,51 @@ export const readSteadily = <Result>(read: () => Promise<Result>): Promise<Resul
     throw failure;
   });
 
-export const queryClient = new QueryClient({
-  defaultOptions: {
-    // Left alone, the library would hold requests back while the phone is offline and send them later.
-    queries: { networkMode: 'always', retry: retryUpTo(MOST_RETRIES), refetchOnWindowFocus: false },
-    mutations: { networkMode: 'always', retry: false },
+/** What is good for at least as long hardly ever changes, such as a table of countries. */
+const HARDLY_CHANGES_MS = 10 * 60_000;
+
+const hardlyChanges = (query: Query) =>
+  query.observers.every(({ options: { staleTime } }) => {
+    const lives = typeof staleTime === 'function' ? staleTime(query) : staleTime;
+    return Number(lives) >= HARDLY_CHANGES_MS;
+  });
+
+/** What the person sees is read again when they come back to it; what hardly ever changes only once it is stale. */
+const optionsWhere = (isSeen: () => boolean): DefaultOptions => ({
+  // Left alone, the library would hold requests back while the phone is offline and send them later.
+  queries: {
+    networkMode: 'always',
+    retry: retryUpTo(MOST_RETRIES),
+    refetchOnWindowFocus: (query) => isSeen() && (hardlyChanges(query) || 'always'),
   },
+  mutations: { networkMode: 'always', retry: false },
 });
 
-// Polling rests while the app is in the background.
+export const queryClient = new QueryClient({ defaultOptions: optionsWhere(() => true) });
+
+/** The same cache, as it is read by a screen that may lie behind others: there it rests. */
+export const clientOfScreen = (isSeen: () => boolean) =>
+  new QueryClient({
+    queryCache: queryClient.getQueryCache(),
+    mutationCache: queryClient.getMutationCache(),
+    defaultOptions: optionsWhere(isSeen),
+  });
+
+const JUST_READ_MS = 10_000;
+
+/** To be called when a screen is in front again: what it shows is read again, unless it is fresh and was read a moment ago. */
+export const readSeenAgain = () =>
+  void queryClient.refetchQueries(
+    {
+      type: 'active',
+      predicate: (query) =>
+        (query.isStale() || query.isStaleByTime(JUST_READ_MS)) &&
+        query.observers.some((observer) => observer.shouldFetchOnWindowFocus()),
+    },
+    { cancelRefetch: false },
+  );
+
+// Who comes back to the app sees it again, and polling rests until then.
 focusManager.setEventListener((setFocused) => {
   const subscription = AppState.addEventListener('change', (state) => setFocused(state === 'active'));
   return () => subscription.remove();

@@ -43,8 +43,6 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
     queryFn: () => repository.getDashboard(),
     enabled: id !== null,
     staleTime: FRESH_FOR_MS,
-    // Transfers are confirmed outside the app.
-    refetchOnWindowFocus: 'always',
   });
 
   const dashboard = query.data;
@@ -66,7 +64,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
 
   const onRefresh = async (): Promise<void> => {
     // A refetch heeds no `enabled`, and after a sign-out the timer may still run.
-    if (id !== null) await query.refetch();
+    if (id !== null) await query.refetch({ cancelRefetch: false });
   };
 
   return {

@@ -61,13 +61,17 @@ export const useUser = ({ repo = userRepository }: Options = {}) => {
 
 export const isAccepted = ({ status }: VerificationRecord) => status === 'accepted';
 
+/** Who is under review may be accepted at any moment, and is told so by a notice that leads to this record. */
+const freshForMs = ({ state: { data } }: { state: { data?: VerificationRecord } }) =>
+  data && isAccepted(data) ? 10 * MINUTE_MS : 0;
+
 export const useUserVerification = ({ repo = userRepository }: Options = {}) => {
   const id = useUserId();
   const options = queryOptions({
     queryKey: userQueryKeys.verification(id),
     queryFn: () => repo.getVerification(),
     enabled: id !== null,
-    staleTime: 10 * MINUTE_MS,
+    staleTime: freshForMs,
   });
   const verificationQuery = useQuery(options);
   return {
@@ -110,7 +114,7 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
     queryKey: userQueryKeys.kycChannel(id),
     queryFn: () => repo.kycChannel(),
     enabled: id !== null,
-    staleTime: 10 * MINUTE_MS,
+    staleTime: freshForMs,
   });
   const { mutate, mutateAsync, isPending, error } = useMutation({
     mutationFn: (details: KycDetails) => repo.updateKycForm(details),

@@ -26,7 +26,7 @@ export const useGetReviews = () => useQuery(p2pQueries.getReviews());
 export const useAngoliaOffers = (search: OfferSearch | undefined) =>
   useQuery({ ...p2pQueries.getAngoliaOffers(search), retry: retryUpTo(2) });
 export const useMyOffers = (search: OfferSearch) =>
-  useQuery({ ...p2pQueries.getMyOffers(search), retry: retryUpTo(2) });
+  useQuery({ ...p2pQueries.getMyOffers(search), staleTime: 0, retry: retryUpTo(2) });
 export const useOfferById = (id: Id | undefined) =>
   useQuery({ ...p2pQueries.getOfferById(id), retry: retryUpTo(1) });
 /** `onSearch` is called when the answer is lost, and the offer is looked for. */

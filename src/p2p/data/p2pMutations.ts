@@ -1,5 +1,4 @@
 import { mutationOptions, type QueryKey } from '@tanstack/react-query';
-import { readAgain } from '@/core/data/queryClient';
 import { DASHBOARD_KEY } from '@/core/data/useDashboardData';
 import { readAfter } from '@/core/flow/readAfter';
 import { addBankAccount, addOnlineWallet, applyAsBroker, openTrade, publishOffer } from './additions';
@@ -8,8 +7,6 @@ import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
 import type { Id } from './readers';
 import type { P2PTradeAction } from './tradeRecords';
-
-export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
 
 const shownBy = (...keys: QueryKey[]) => ({
   onSettled: (_answer: unknown, failure: unknown) => readAfter(failure, ...keys),

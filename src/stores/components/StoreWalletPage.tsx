@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
@@ -38,8 +37,6 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { data: store, isError, isRefetching, refetch } = useStoreDetails(storeId);
-  // The balance changes when the e-mailed link is opened outside the app.
-  useWhenSeen(() => void refetch({ cancelRefetch: false }));
   // The id of the wallet tells the server who pays.
   if (store?.wallet?.id) {
     return children({ store, reading: { isOutdated: isError, isRefetching, refetch } });

@@ -1,6 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
 import { pageAfter } from '@/core/data/growingList';
-import { readAgainUnlessReading } from '@/core/data/queryClient';
 import type { Id, StoreReportRange } from './storeRecords';
 import storeRepository, { type StoreTransferPage } from './StoreRepository';
 
@@ -72,5 +71,3 @@ export const storeQueries = {
     gcTime: 0,
   }),
 };
-
-export const readStoresAgain = () => readAgainUnlessReading({ queryKey: storeQueryKeys.list() });

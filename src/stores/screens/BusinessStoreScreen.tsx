@@ -3,7 +3,6 @@ import { HELP_DESK_URL } from '@/core/config/appConfig';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { showAlert } from '@/platform/alerts';
 import { openInAppBrowser } from '@/platform/links';
 import { Container } from '@/ui/Container';
@@ -13,7 +12,6 @@ import { StoreCarousel } from '../components/hub/StoreCarousel';
 import { StoreScreenSkeleton } from '../components/hub/StoreScreenSkeleton';
 import { useBusinessStoreStyles } from '../components/hub/useBusinessStoreStyles';
 import { useStoreList } from '../data/storeHooks';
-import { readStoresAgain } from '../data/storeQueries';
 import type { Id } from '../data/storeRecords';
 import { useNewFailure } from '../hooks/useNewFailure';
 import { currentStore } from '../rules/storeChoice';
@@ -38,7 +36,6 @@ export const BusinessStoreScreen = () => {
   const list = useStoreList();
   const { data: stores = [], isLoading, isFetchedAfterMount } = list;
   const [chosen, setChosen] = useState<Id>();
-  useWhenSeen(readStoresAgain);
 
   // The store that came first stays chosen when others come before it.
   if (chosen === undefined && stores[0]) setChosen(stores[0].id);

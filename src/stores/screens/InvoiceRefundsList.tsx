@@ -58,7 +58,8 @@ export const InvoiceRefundsList = () => {
 
   const shown = tab === 'Invoices' ? invoices : refunds;
   const { refetch } = shown;
-  useWhenSeen(useCallback(() => void refetch(), [refetch]));
+  // Each of the two lists is also seen again when its tab is.
+  useWhenSeen(useCallback(() => void refetch({ cancelRefetch: false }), [refetch]));
 
   const openEditSheet = (invoice: StoreInvoice) => {
     latestOnly.drop();

@@ -13,25 +13,8 @@ export const agentsKeys = {
   locked: (userId?: string | null) => ['agents', 'locked', userPart(userId)] as const,
 };
 
-/** The keys of reads that screens repeat when the person comes back to them: holdings and rates, … */
-export const HOLDINGS = [
-  ['agents', 'assets'],
-  ['agents', 'locked'],
-  ['agents', 'usd-rates'],
-] as const;
-/** … wallets, … */
-export const WALLETS = [['agents', 'wallet-options']] as const;
-/** … and movements. */
-export const MOVEMENTS = [
-  ['agents', 'transactions'],
-  ['agents', 'payment-orders'],
-] as const;
-
 /** The key of the names that are for sale, and of the searches in them. */
 export const PREMIUM_NAMES = ['agents', 'premium-names'] as const;
-
-/** The keys of deposits that are on their way. */
-export const DEPOSITS = [['agents', 'deposits']] as const;
 
 export const fundKeys = {
   wallet: (userId?: string | null) => ['agents', 'wallet', userPart(userId)] as const,

@@ -1,10 +1,4 @@
-import {
-  queryOptions,
-  skipToken,
-  type InvalidateOptions,
-  type Query,
-  type QueryKey,
-} from '@tanstack/react-query';
+import { queryOptions, skipToken, type InvalidateOptions, type Query } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
@@ -12,6 +6,8 @@ import type { AgentAsset, LockedFunds } from './records/ledger';
 import { agentsRepository } from './repository';
 
 const MINUTE_MS = 60_000;
+/** Whoever opens a form sees what they can spend now, unless it was read a moment ago. */
+const HOLDINGS_FRESH_MS = 10_000;
 const SETTLING_POLL_MS = 5000;
 const DEPOSITS_POLL_MS = 20_000;
 
@@ -37,7 +33,7 @@ export const agentQueries = {
     queryOptions({
       queryKey: agentsKeys.assets(userId),
       queryFn: whenKnown(userId, (id) => agentsRepository.getAssets(id)),
-      staleTime: 5 * MINUTE_MS,
+      staleTime: HOLDINGS_FRESH_MS,
       refetchInterval: ({ state }) => (isSettling(state.data) ? SETTLING_POLL_MS : false),
     }),
   rates: () =>
@@ -63,7 +59,7 @@ export const agentQueries = {
           queryClient.getQueryData<LockedFunds | null>(agentsKeys.locked(id)) ??
           null,
       ),
-      staleTime: 5 * MINUTE_MS,
+      staleTime: HOLDINGS_FRESH_MS,
     }),
   wallet: (userId: UserId) =>
     queryOptions({
@@ -99,20 +95,6 @@ export const agentQueries = {
 /** Reads everything of agent mode again. */
 export const refreshAgents = (options?: InvalidateOptions) =>
   queryClient.invalidateQueries({ queryKey: agentsKeys.all }, options);
-
-const JUST_READ_MS = 10_000;
-
-/** Repeats reads that are older than a moment. A read under way goes on: a confirmation may have started it. */
-export const refreshAged = (queryKeys: readonly QueryKey[], justReadMs = JUST_READ_MS) => {
-  const hasAged = ({ state }: { state: { dataUpdatedAt: number } }) =>
-    Date.now() - state.dataUpdatedAt >= justReadMs;
-  for (const queryKey of queryKeys) {
-    void queryClient.refetchQueries(
-      { queryKey, type: 'active', predicate: hasAged },
-      { cancelRefetch: false },
-    );
-  }
-};
 
 const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000, 30_000, 60_000, 120_000];
 

@@ -47,7 +47,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
   const submitPreview = () =>
     runOnce(async () => {
       const error = formError();
-      if (error) return dispatch({ type: 'refused', message: error });
+      if (error) return dispatch({ type: 'refused', message: error, isFormWrong: true });
       const asked = userId ? order(userId) : undefined;
       if (!asked) return undefined;
       const isLatest = latest.start();
@@ -104,7 +104,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     preview: flow.transfer?.preview,
     busy: flow.call !== undefined,
     isMoving,
-    error: flow.error ?? earlier,
+    error: (flow.error && flow.isFormWrong ? formError() : flow.error) ?? earlier,
     txId: flow.txId,
     pending: flow.pending,
     /** Props of `OtpStep`. */

@@ -25,6 +25,8 @@ export interface TransferFlow<Facts> {
   /** Whether the server refuses the transfer as it was checked, say because the fee has changed. */
   isOutdated?: boolean;
   error?: string;
+  /** Whether the form itself was wrong, which money that comes in can mend. */
+  isFormWrong?: boolean;
   txId?: string;
   /** Whether the ledger has not said yet if the money has moved. */
   pending: boolean;
@@ -33,7 +35,7 @@ export interface TransferFlow<Facts> {
 export type TransferEvent<Facts> =
   | { type: 'edited' }
   | { type: 'started'; call: Call }
-  | { type: 'refused'; message: string; restart?: boolean; isOutdated?: boolean }
+  | { type: 'refused'; message: string; restart?: boolean; isOutdated?: boolean; isFormWrong?: boolean }
   | { type: 'previewed'; transfer: PreviewedTransfer<Facts> }
   | { type: 'codeSent' }
   | { type: 'confirmed'; txId?: string; pending: boolean }
@@ -63,6 +65,7 @@ export const transferFlow = <Facts>(
         call: undefined,
         error: event.message,
         isOutdated: event.isOutdated,
+        isFormWrong: event.isFormWrong,
         ...(event.restart && { step: 'form', forward: false }),
       };
     case 'previewed':

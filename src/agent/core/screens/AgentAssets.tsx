@@ -10,8 +10,6 @@ import { placeOnCard } from '../components/cardStyle';
 import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { useAgentAssets } from '../data/hooks';
-import { HOLDINGS } from '../data/keys';
-import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
 import { useTexts } from '../components/texts';
 
@@ -25,7 +23,6 @@ export const AgentAssets = () => {
   const [showBalance, setShowBalance] = useState(true);
   const assets = useAgentAssets();
   const pull = usePullToRefresh(assets.refetch);
-  useFreshWhenSeen(HOLDINGS);
 
   const heading = (
     <Text role="heading" style={[texts.section, styles.section]}>

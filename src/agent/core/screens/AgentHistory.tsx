@@ -9,10 +9,8 @@ import { HistoryFilterBar, HistoryFilterBarSkeleton } from '../components/Histor
 import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { TransactionRow } from '../components/TransactionRow';
-import { MOVEMENTS } from '../data/keys';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
-import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
 import { filterHistory, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
 import { useTabNavigation } from '../tabs';
@@ -28,7 +26,6 @@ export const AgentHistory = () => {
   const { transactions, symbolFor, isLoading, error, refetch } = history;
   const [filter, setFilter] = useState(NO_HISTORY_FILTER);
   const pull = usePullToRefresh(refetch);
-  useFreshWhenSeen(MOVEMENTS);
 
   // Memoised, because there may be thousands of rows.
   const rows = useMemo(

@@ -16,10 +16,8 @@ import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { TransactionRow } from '../components/TransactionRow';
 import { useAgentAssets } from '../data/hooks';
-import { HOLDINGS, MOVEMENTS, WALLETS } from '../data/keys';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
-import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
 import { useStoredUser } from '../hooks/useStoredUser';
 import { useWalletOptions } from '../hooks/useWalletOptions';
@@ -29,7 +27,6 @@ import { useTexts } from '../components/texts';
 
 const MOST_ASSETS = 4;
 const MOST_MOVEMENTS = 3;
-const SHOWN = [...HOLDINGS, ...WALLETS, ...MOVEMENTS];
 
 const Greeting = () => {
   const navigation = useTabNavigation();
@@ -113,7 +110,6 @@ export const AgentHome = () => {
   const latest = history.transactions.slice(0, MOST_MOVEMENTS);
   const pull = usePullToRefresh(() => Promise.all([assets.refetch(), history.refetch()]));
   const { symbolFor } = history;
-  useFreshWhenSeen(SHOWN);
 
   const openMovement = (transaction: AgentTransaction) =>
     navigation.navigate('AgentTransactionDetail', {

@@ -4,8 +4,6 @@ import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { useWizard } from '@/agent/core/components/wizard/useWizard';
 import { WizardFrame } from '@/agent/core/components/wizard/WizardFrame';
 import { useAgentFund } from '@/agent/core/data/hooks';
-import { DEPOSITS } from '@/agent/core/data/keys';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useTabNavigation } from '@/agent/core/tabs';
 import { AmountStep } from '../components/fund/AmountStep';
 import { CountryStep } from '../components/fund/CountryStep';
@@ -59,7 +57,6 @@ export const AgentFund = () => {
   const isSeen = useIsFocused();
   const isAtAddress = step === 'deposit';
   const fund = useAgentFund({ prepareWallet: isAtAddress && network === 'hedera', isSeen });
-  useFreshWhenSeen(DEPOSITS);
 
   // Who has seen an address of their own may send money there at any time, and waits for it on other screens: their
   // balances follow it, too. This tab stays mounted behind them.

@@ -1,6 +1,6 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useAgentUserId } from '@/agent/core/data/hooks';
+import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient, readAgainAndWait } from '@/core/data/queryClient';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import type { KycDetails } from '@/core/data/userRecords';
@@ -17,8 +17,6 @@ import {
   verificationStage,
   type VerificationSummary,
 } from '../rules/verification';
-
-const MINUTE_MS = 60_000;
 
 export const verificationKeys = {
   state: (userId: string | null | undefined) => ['agents', 'verification', userId ?? '__anon__'] as const,
@@ -44,7 +42,6 @@ export const useAgentVerification = () => {
   const query = useQuery({
     queryKey,
     queryFn: userId ? readState : skipToken,
-    staleTime: MINUTE_MS,
   });
   const runOnce = useOneAtATime();
   const { whenInFront } = useScreen();
@@ -123,7 +120,8 @@ export const useAgentVerification = () => {
         )
       : null,
     loading: !userId || query.isLoading,
-    loadError: query.error,
+    loadError: failureOf(query),
+    reading: { ...query, isOutdated: query.isRefetchError },
     refresh: () => query.refetch(),
     submitDetails,
     startDocuments,

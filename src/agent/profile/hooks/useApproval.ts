@@ -165,12 +165,14 @@ export const useApproval = (id: string) => {
     ]);
   };
 
-  const request = query.isError ? undefined : query.data;
+  const isGone = query.isError && isRefusal(query.error);
+  const request = isGone ? undefined : query.data;
   const isAnswered = request !== undefined && request.status !== 'pending';
   return {
     request,
     /** Whether nobody knows if there is such a request: only a refusal tells that there is none. */
-    isUnread: query.isError && !isRefusal(query.error),
+    isUnread: query.isLoadingError && !isGone,
+    reading: { ...query, isOutdated: query.isRefetchError && !isGone },
     readAgain: () => void query.refetch(),
     isLoading: !uid || query.isLoading,
     action,

@@ -127,6 +127,7 @@ export const AgentApprovalDetail = () => {
     <TransferScreen
       hasCardOnTop
       title={isCodeStep ? 'Approve payment' : 'Payment request'}
+      readings={[approval.reading]}
       step={isCodeStep ? 'otp' : 'detail'}
       forward={isCodeStep}
       isMoving={action === 'confirm' || action === 'reject'}

@@ -6,7 +6,6 @@ import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTexts } from '@/agent/core/components/texts';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { shortTime } from '@/agent/core/rules/formats';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
@@ -18,8 +17,6 @@ import { ErrorState } from '@/ui/ErrorState';
 import type { ApprovalRequest } from '../data/approvals';
 import { approvalQueries } from '../data/approvalsQueries';
 import { approvalAmount, approvalStatus, countWaiting, sortApprovals } from '../rules/approvals';
-
-const SHOWN = [['agents', 'approvals']] as const;
 
 const leadLine = (waiting: number) => {
   if (waiting === 0) return 'Nothing waiting for you.';
@@ -62,20 +59,12 @@ export const AgentApprovals = () => {
   const styles = useStyles(createStyles);
   const { bottom } = useSafeAreaInsets();
   const uid = useAgentUserId().data;
-  const {
-    data: requests = [],
-    isLoading,
-    isError,
-    isRefetching,
-    refetch,
-  } = useQuery(approvalQueries.list(uid));
-  useFreshWhenSeen(SHOWN, 0);
-
-  const shown = uid && !isLoading && !isError ? sortApprovals(requests) : [];
+  const query = useQuery(approvalQueries.list(uid));
+  const { data: requests = [], isLoading, isLoadingError, isRefetchError, isRefetching, refetch } = query;
 
   const inPlaceOfRows = () => {
     if (!uid || isLoading) return <Spinner />;
-    if (isError) {
+    if (isLoadingError) {
       return (
         <ErrorState
           title="Couldn't load your approvals"
@@ -98,10 +87,11 @@ export const AgentApprovals = () => {
       hasList
       title="Agent approvals"
       isReading={isRefetching}
+      readings={[{ ...query, isOutdated: isRefetchError }]}
       onBack={() => navigation.goBack()}
     >
       <FlatList
-        data={shown}
+        data={sortApprovals(requests)}
         keyExtractor={({ id }) => id}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(3) }]}
         ListHeaderComponent={

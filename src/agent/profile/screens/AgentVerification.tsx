@@ -7,7 +7,6 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
@@ -19,8 +18,6 @@ import { ErrorState } from '@/ui/ErrorState';
 import { VerificationSteps } from '../components/VerificationSteps';
 import { useAgentVerification } from '../hooks/useAgentVerification';
 import { STAGE_COPY, type VerificationStage } from '../rules/verification';
-
-const SHOWN = [['agents', 'verification']] as const;
 
 const NEEDS = [
   ['card-outline', "A valid government ID (passport, national ID or driver's license)"],
@@ -99,9 +96,8 @@ export const AgentVerification = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const done = useToneColors()('success');
-  const { stage, loading, loadError, refresh, startDocuments, launching, error, notice } =
+  const { stage, loading, loadError, reading, refresh, startDocuments, launching, error, notice } =
     useAgentVerification();
-  useFreshWhenSeen(SHOWN, 0);
 
   const scan = () => void startDocuments();
   const actions: Partial<Record<VerificationStage, [title: string, onPress: () => void]>> = {
@@ -141,6 +137,7 @@ export const AgentVerification = () => {
     <TransferScreen
       hasCardOnTop
       title="Identity verification"
+      readings={[reading]}
       onBack={() => navigation.goBack()}
       onRefresh={refresh}
       footer={

@@ -21,18 +21,6 @@ export const myAgentsKeys = {
   balances: (accountId?: string) => [ROOT, 'agent-balances', accountId ?? '__none__'] as const,
 };
 
-/** The keys of reads that the screens repeat when the person comes back to them. */
-export const AGENTS_AND_GIFTS = [
-  [ROOT, 'my-agents'],
-  [ROOT, 'claimable-agents'],
-  [ROOT, 'spin-credits'],
-] as const;
-export const AGENTS_AND_BALANCES = [
-  [ROOT, 'my-agents'],
-  [ROOT, 'agent-balances'],
-] as const;
-export const PURCHASES = [[ROOT, 'agent-checkouts']] as const;
-
 export const myAgentsQueries = {
   agents: (userId: UserId) =>
     queryOptions({

@@ -7,6 +7,3 @@ export const referKeys = {
     [...agentsKeys.all, 'referrals', userPart(userId), status ?? 'all'] as const,
   payout: (userId?: string | null) => [...agentsKeys.all, 'referral-payout', userPart(userId)] as const,
 };
-
-/** The keys of reads that are repeated when the person comes back: after a verification rewards can be paid. */
-export const REFERRALS = [['agents', 'referrals']] as const;

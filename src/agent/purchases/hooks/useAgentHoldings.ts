@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useUsdRates } from '@/agent/core/data/hooks';
+import { failureOf, useUsdRates } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { toAmount } from '@/agent/core/rules/numbers';
@@ -15,8 +15,7 @@ export const useAgentHoldings = (agent: GenesisWallet) => {
   const rates = useUsdRates();
   // Without the catalog nobody knows which token an id stands for.
   const catalog = useQuery(agentQueries.catalog());
-  // Balances that could not be read again count as unknown.
-  const held = balances.error ? undefined : balances.data;
+  const held = balances.data;
   const rows = agentBalanceRows(held, balances.knownSymbol);
   const priceOf = (symbol: string, amount: number) => toUsd(symbol, amount, rates.data ?? NO_RATES);
   const { holdings, totalUsd } = agentHoldings(rows, toAmount(held?.hbarBalance), priceOf);
@@ -30,7 +29,8 @@ export const useAgentHoldings = (agent: GenesisWallet) => {
       (rates.data === undefined && rows.some(({ symbol }) => !isUsdPegged(symbol))),
     isLoading: balances.isLoading || rates.isLoading || catalog.isLoading,
     isFetching: balances.isFetching,
-    error: balances.error ?? undefined,
+    reading: { ...balances, isOutdated: balances.isRefetchError },
+    error: failureOf(balances) ?? undefined,
     refetch: balances.refetch,
   };
 };

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useAgentUserId } from '@/agent/core/data/hooks';
+import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney } from '@/agent/core/data/queries';
 import type { ClaimableAgentWallet } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
@@ -48,9 +48,9 @@ export const useMyAgents = () => {
     userId: userId ?? undefined,
     agents: agents.data ?? [],
     claimable: waiting,
-    /** True also while a list that could not be read again is tried once more. */
-    isLoading: !userId || agents.isLoading || (agents.isRefetchError && agents.isFetching),
-    error: agents.error ?? undefined,
+    isLoading: !userId || agents.isLoading,
+    error: failureOf(agents) ?? undefined,
+    reading: { ...agents, isOutdated: agents.isRefetchError },
     refetch,
     claim,
     claiming,

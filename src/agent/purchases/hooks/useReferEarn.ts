@@ -76,8 +76,7 @@ export const useReferEarn = () => {
     referrals: pages.flatMap(({ referrals }) => referrals),
     total: pages[0]?.total_count ?? 0,
     listLoading: !userId || list.isLoading,
-    // When only the next page could not be read, the pages before it stay.
-    listError: list.isFetchNextPageError ? undefined : (list.error ?? undefined),
+    listError: failureOf(list) ?? undefined,
     hasMore: list.hasNextPage,
     loadingMore: list.isFetchingNextPage,
     hasMoreFailed: list.isFetchNextPageError,

@@ -5,7 +5,6 @@ import { LARGEST_BESIDE } from '@/agent/core/components/PageTitle';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -18,7 +17,6 @@ import { AgentCard } from '../components/myAgents/AgentCard';
 import { ClaimableAgents } from '../components/myAgents/ClaimableAgents';
 import { ListPage } from '../components/myAgents/ListPage';
 import { SpinBanner } from '../components/myAgents/SpinBanner';
-import { AGENTS_AND_GIFTS } from '../data/myAgents';
 import { useSpinCredits } from '../data/spinQueries';
 import { useMyAgents } from '../hooks/useMyAgents';
 import { matchesAgent } from '../rules/agentRules';
@@ -124,7 +122,6 @@ const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListPro
 export const AgentMyAgents = () => {
   const mine = useMyAgents();
   const spins = useSpinCredits().data?.credits ?? 0;
-  useFreshWhenSeen(AGENTS_AND_GIFTS);
   const { agents, claimable } = mine;
   const [search, setSearch] = useState('');
   const [shown, setShown] = useState(CARDS_PER_PAGE);
@@ -165,6 +162,7 @@ export const AgentMyAgents = () => {
   return (
     <ListPage
       title="My agents"
+      readings={[mine.reading]}
       subtitle={count > 0 ? `${count} agent wallet${count === 1 ? '' : 's'}` : ''}
       actions={<Actions />}
       refetch={mine.refetch}

@@ -5,7 +5,6 @@ import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTexts } from '@/agent/core/components/texts';
 import type { AgentPurchase } from '@/agent/core/data/records/agents';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -14,7 +13,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { ListPage } from '../components/myAgents/ListPage';
-import { PURCHASES, useAgentCheckouts } from '../data/myAgents';
+import { useAgentCheckouts } from '../data/myAgents';
 import { checkoutLine, checkoutStatus } from '../rules/agentRules';
 
 interface PurchaseRowProps extends PlaceOnCard {
@@ -60,12 +59,11 @@ const PurchaseRow = ({ purchase, ...place }: PurchaseRowProps) => {
 
 /** The agents that the user has bought, or may still pay for. */
 export const AgentPurchaseHistory = () => {
-  const { data, error, isPending, isFetching, isRefetchError, refetch } = useAgentCheckouts();
-  useFreshWhenSeen(PURCHASES);
+  const purchases = useAgentCheckouts();
+  const { data, isLoadingError, isRefetchError, refetch } = purchases;
 
   const content = () => {
-    if ((isPending && !error) || (isRefetchError && isFetching)) return <Spinner />;
-    if (error) {
+    if (isLoadingError) {
       return (
         <ErrorState
           title="Couldn't load your purchases"
@@ -74,6 +72,7 @@ export const AgentPurchaseHistory = () => {
         />
       );
     }
+    if (!data) return <Spinner />;
     if (data.length === 0) {
       return (
         <EmptyState
@@ -93,7 +92,11 @@ export const AgentPurchaseHistory = () => {
   };
 
   return (
-    <ListPage title="Purchase history" refetch={refetch}>
+    <ListPage
+      title="Purchase history"
+      readings={[{ ...purchases, isOutdated: isRefetchError }]}
+      refetch={refetch}
+    >
       {content()}
     </ListPage>
   );

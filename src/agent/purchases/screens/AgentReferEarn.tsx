@@ -1,4 +1,3 @@
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAuth } from '@/core/auth/useAuth';
 import { AGENTS_API_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -10,7 +9,6 @@ import { ReferralList } from '../components/referrals/ReferralList';
 import { RewardsCard } from '../components/referrals/RewardsCard';
 import { RewardSteps } from '../components/referrals/RewardSteps';
 import { VerifyNotice } from '../components/referrals/VerifyNotice';
-import { REFERRALS } from '../data/referralKeys';
 import { useReferEarn } from '../hooks/useReferEarn';
 import { canPayLocal, referralLink } from '../rules/referralRules';
 
@@ -19,7 +17,6 @@ export const AgentReferEarn = () => {
   const navigation = useAppNavigation();
   const { user } = useAuth();
   const refer = useReferEarn();
-  useFreshWhenSeen(REFERRALS);
 
   const { summary } = refer;
   const code = user?.referral_code ?? '';

@@ -2,13 +2,11 @@ import { useState } from 'react';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { ErrorState } from '@/ui/ErrorState';
 import { AgentGiveaway } from '../components/myAgents/AgentGiveaway';
 import { AgentProgress } from '../components/myAgents/AgentProgress';
 import { AgentWallet } from '../components/myAgents/AgentWallet';
-import { AGENTS_AND_BALANCES } from '../data/myAgents';
 import { useAgentGiveaway } from '../hooks/useAgentGiveaway';
 import { useMyAgents } from '../hooks/useMyAgents';
 import { agentDetailState } from '../rules/agentRules';
@@ -21,7 +19,6 @@ export const AgentWalletDetail = () => {
   const agent = name ? mine.agents.find(({ vanityName }) => vanityName === name) : mine.agents[0];
   const [given, setGiven] = useState<GenesisWallet>();
   const giveaway = useAgentGiveaway((given ?? agent)?.id);
-  useFreshWhenSeen(AGENTS_AND_BALANCES);
 
   // This comes first: an agent that was given away is in no list any more, and would not be found below.
   if (given) {

@@ -61,7 +61,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
   const [flow, dispatch] = useReducer(refundFlow, REFUND_START);
   const code = useEmailedCode();
   const runOnce = useOneAtATime();
-  const { step, call, refund, max, endedAt } = flow;
+  const { step, call, refund, endedAt } = flow;
   const form = flow.form ?? EMPTY_REFUND;
   const isOpen = flow.form !== undefined;
 
@@ -87,6 +87,8 @@ export const useRefund = (storeId: string, paymentId: string) => {
 
   const currency = summary ? refundCurrency(summary) : 'USDq';
   const ledger = summary !== undefined && isLedgerRefund(summary);
+  // Somebody else may have paid back a part meanwhile.
+  const max = ledger ? stillRefundable(summary).amount : flow.max;
   const { quote, isQuoting } = useRefundQuote({
     userId,
     storeId,
@@ -107,10 +109,11 @@ export const useRefund = (storeId: string, paymentId: string) => {
       .catch(() => undefined);
     return positive(most?.theyReceive?.amount);
   });
+  const refundableUsd = summary?.refundableUsd;
   useEffect(() => {
     if (!isOpen) return;
     void askForMost().then((most) => most !== undefined && dispatch({ type: 'most', max: most }));
-  }, [isOpen]);
+  }, [isOpen, refundableUsd]);
 
   const amountUsd = quote?.amountUsd === undefined ? refund?.amountUsd : String(quote.amountUsd);
 

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { LinkRow } from '@/agent/core/components/LinkRow';
 import { Spinner } from '@/agent/core/components/Spinner';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { readAgainUnlessReading } from '@/core/data/queryClient';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { ErrorState } from '@/ui/ErrorState';
 import { SetupChecklist } from '../components/detail/SetupChecklist';
 import { StoreHero } from '../components/detail/StoreHero';
@@ -30,8 +30,7 @@ export const AgentStoreDetail = () => {
   const reading = useStore(storeId);
   const { store, role, isOwner, isLoading, refetch } = reading;
   // Read again on each visit, so that a setup step which was just done on another screen is ticked off at once.
-  const [setup] = useState([storeKeys.setupCounts(storeId)]);
-  useFreshWhenSeen(setup, 0);
+  useWhenSeen(() => readAgainUnlessReading({ queryKey: storeKeys.setupCounts(storeId) }));
 
   const content = () => {
     if (isLoading) return <Spinner />;

@@ -42,7 +42,8 @@ export const useFxRates = () => {
     stats: fxStats(bars),
     isLoading: chart.isLoading,
     isRefetching: chart.isFetching && !chart.isLoading,
-    hasFailed: chart.isError,
+    hasFailed: chart.isLoadingError,
+    reading: { ...chart, isOutdated: chart.isRefetchError },
     /** Reads the chart again, and the currencies with it if both have failed. */
     refetch: () => Promise.all([chart.refetch(), currencies.isError ? currencies.refetch() : undefined]),
   };

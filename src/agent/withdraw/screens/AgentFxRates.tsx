@@ -28,18 +28,23 @@ export const AgentFxRates = () => {
       onRetry={() => void currencies.refetch()}
     />
   );
-  const unread = currencies.isLoading ? <Spinner isPart /> : currencies.isError ? unreadList : undefined;
+  const unread = currencies.isLoading ? (
+    <Spinner isPart />
+  ) : currencies.isLoadingError ? (
+    unreadList
+  ) : undefined;
   return (
     <TransferScreen
       hasCardOnTop
       title="Exchange rates"
       isReading={rates.isRefetching}
+      readings={[rates.reading]}
       onBack={() => navigation.goBack()}
     >
       <RateCard rates={rates} onPickCurrency={() => setPicking(true)} />
       <FxConverter key={currency} currency={currency} rate={rates.stats?.current} />
       {/* After an outage the chart has failed too: its button reads both again. */}
-      {currencies.isError && !rates.hasFailed ? unreadList : null}
+      {currencies.isLoadingError && !rates.hasFailed ? unreadList : null}
       <Text style={[texts.lead, { marginTop: hp(1) }]}>
         Rates are against the US dollar and collected every 5 minutes. Buy is what you pay, sell is what you
         get.

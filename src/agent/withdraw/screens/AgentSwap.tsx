@@ -6,8 +6,6 @@ import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { HOLDINGS } from '@/agent/core/data/keys';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useHoldAfterWait } from '@/core/navigation/useHoldAfterWait';
 import { hp } from '@/core/theme/size';
@@ -124,7 +122,6 @@ const SwapPanel = ({ mode, onChangeMode }: SwapPanelProps) => {
 export const AgentSwap = () => {
   const params = useRouteParams<'AgentSwap'>();
   const [mode, setMode] = useState<SwapMode>(params?.mode === 'trade' ? 'trade' : 'swap');
-  useFreshWhenSeen(HOLDINGS);
   // Each mode starts with a panel of its own, without what was chosen in the other.
   return <SwapPanel key={mode} mode={mode} onChangeMode={setMode} />;
 };

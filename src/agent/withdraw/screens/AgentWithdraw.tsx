@@ -1,7 +1,5 @@
 import { useWizard } from '@/agent/core/components/wizard/useWizard';
 import { WizardFrame, type WizardChip } from '@/agent/core/components/wizard/WizardFrame';
-import { agentsKeys } from '@/agent/core/data/keys';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { ErrorState } from '@/ui/ErrorState';
 import { AmountStep } from '../components/wizard/AmountStep';
@@ -16,11 +14,6 @@ const STEPS = [
   { key: 'review', label: 'Review' },
 ];
 const [METHOD, AMOUNT, REVIEW] = [0, 1, 2];
-
-const SHOWN = [
-  [...agentsKeys.all, 'offramp-available'],
-  [...agentsKeys.all, 'assets'],
-];
 
 const chipsOf = (step: number, { choice, figures }: WithdrawWizard): WizardChip[] => {
   const chips: WizardChip[] = [];
@@ -52,7 +45,6 @@ export const AgentWithdraw = () => {
   const navigation = useAppNavigation();
   const wizard = useWizard(STEPS.length);
   const withdrawal = useWithdrawWizard();
-  useFreshWhenSeen(SHOWN);
   const { choice, data, figures, message, setMessage } = withdrawal;
   const { isMethodComplete, isAmountComplete } = figures;
   const step = wizard.index;

@@ -4,11 +4,9 @@ import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { failureText } from '../../data/failureText';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
 import { useChangeOfferStatus, useMyOffers } from '../../data/p2pHooks';
-import { readOffersAgain } from '../../data/p2pMutations';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from '../../data/p2pRoutes';
 import type { Id } from '../../data/readers';
 
@@ -30,7 +28,6 @@ export const useOwnOffers = () => {
     currency: filter.currency === ALL_CURRENCIES ? undefined : filter.currency,
     paymentMethod: filter.method === ALL_PAYMENT_METHODS ? undefined : filter.method,
   });
-  useWhenSeen(readOffersAgain);
   const pageCount = search.data?.total_pages || 1;
   // When offers have ended, there may be fewer pages than before.
   if (search.data && page > pageCount) setPage(1);

@@ -1,14 +1,11 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { queryClient } from '@/core/data/queryClient';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useVerificationCheck } from '@/core/data/useVerificationCheck';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { hp } from '@/core/theme/size';
 import { useBrokerStatus, useTradeList } from '@/p2p/data/p2pHooks';
-import { p2pQueryKeys } from '@/p2p/data/p2pQueryKeys';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { TabContainer } from '@/ui/TabContainer';
@@ -19,12 +16,6 @@ import { P2PBanner } from '../components/dashboard/P2PBanner';
 import { useP2PDashboardStyles } from '../components/dashboard/useP2PDashboardStyles';
 import { brokerGate, type GateNotice } from '../rules/brokerGate';
 
-const renewBrokerStatus = () =>
-  void queryClient.refetchQueries(
-    { queryKey: p2pQueryKeys.brokerStatus(), stale: true },
-    { cancelRefetch: false },
-  );
-
 /** The home of the peer-to-peer market. */
 export const P2PDashboard = () => {
   const navigation = useAppNavigation();
@@ -33,7 +24,6 @@ export const P2PDashboard = () => {
   const trades = useTradeList();
   const { isChecking, whenChecked } = useVerificationCheck();
   const { data: broker, refetch: readBrokerStatus } = useBrokerStatus();
-  useWhenSeen(renewBrokerStatus);
   const { isInFront, showAlert } = useScreen();
   const [isAsking, setAsking] = useState(false);
 

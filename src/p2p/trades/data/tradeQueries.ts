@@ -56,8 +56,6 @@ export const tradeQueries = {
       // The screen is drawn anew after each read: the same trade may have run out of time since.
       structuralSharing: false,
       refetchInterval: POLL_MS,
-      // The poll rests while the app is in the background, so the trade is read when the person comes back.
-      refetchOnWindowFocus: true,
       ...FOR_ONE_VISIT,
     });
   },

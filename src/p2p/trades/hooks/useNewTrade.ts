@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readAgain } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
@@ -10,9 +10,11 @@ import { haptics } from '@/platform/haptics';
 import { failureText, isTradingAlready } from '../../data/failureText';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useCreateTradeMutation } from '../../data/p2pHooks';
+import { p2pQueries } from '../../data/p2pQueries';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import {
   amountsAt,
+  isSameDeal,
   isSelling,
   mistakeInTrade,
   mistakeWhileTyping,
@@ -25,6 +27,8 @@ import {
   type TypedAmount,
 } from '../rules/newTrade';
 
+const CHANGED = 'This offer has changed. Check its price and terms before you go on.';
+const JUST_READ_MS = 10_000;
 const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
@@ -54,7 +58,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
   const setMessage = (text: string | undefined) => setProblem(text ? { text } : undefined);
   const [isBlocked, setBlocked] = useState(false);
   const [isOpened, setOpened] = useState(false);
-  const isOpening = createTrade.isPending;
+  const [isChecking, setChecking] = useState(false);
+  const isOpening = createTrade.isPending || isChecking;
   const isLocked = isOpening || isOpened;
 
   const rate = workingRate(offer);
@@ -69,6 +74,28 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
       setBlocked(false);
     }
   }
+
+  // The offer is read again behind the form: what is new of it is told before it can be agreed to.
+  const [known, setKnown] = useState(offer);
+  if (offer !== known && !isLocked) {
+    setKnown(offer);
+    if (!isSameDeal(offer, known)) setMessage(CHANGED);
+  }
+
+  /** Whether the offer still is what the form shows; where it is not, that is told. */
+  const isStillOffered = async () => {
+    const query = { ...p2pQueries.getOfferById(offer.id), staleTime: JUST_READ_MS, retry: false };
+    let refusal: string | undefined;
+    setChecking(true);
+    try {
+      if (!isSameDeal(await queryClient.fetchQuery(query), offer)) refusal = CHANGED;
+    } catch (failure) {
+      refusal = failureText(failure);
+    }
+    setChecking(false);
+    if (refusal && !tellAfterLeaving('Trade Not Opened', refusal, TO_TRADES)) setMessage(refusal);
+    return !refusal;
+  };
 
   const explain = (failure: unknown) => {
     const [title, text] = mayBeCarriedOut(failure)
@@ -129,7 +156,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
         if (isBlocked || isLocked) return;
         const mistake = mistakeInTrade(offer, amounts, payout);
         if (!mistake) {
-          await open();
+          if (await isStillOffered()) await open();
           return;
         }
         if (mistake.isLimit) haptics.warning();

@@ -27,6 +27,17 @@ export const workingRate = (offer: OfferDetail): number => {
   return calculateBrokerRate(base, Number(offer.margin) || 0);
 };
 
+const agreedOn = (offer: OfferDetail) =>
+  [
+    workingRate(offer).toFixed(2),
+    Number(offer.tradeRate).toFixed(2),
+    offer.paymentMethod.id,
+    offer.offerTerms,
+  ].join();
+
+/** Whether an offer that was read again asks for the same, as far as its form shows it. */
+export const isSameDeal = (offer: OfferDetail, before: OfferDetail) => agreedOn(offer) === agreedOn(before);
+
 type Side = 'usd' | 'fiat';
 
 /** The amount that was typed last; the other one is worked out from it. */

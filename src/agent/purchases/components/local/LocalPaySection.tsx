@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
-import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
@@ -17,8 +16,6 @@ import { RailNeeds } from './RailNeeds';
 import { RailRow } from './RailRow';
 
 const { typography } = theme;
-
-const VERIFICATION = [['agents', 'onramp-kyc']] as const;
 
 const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
   const [isOpen, setIsOpen] = useState(false);
@@ -94,8 +91,6 @@ const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
 
 /** The choice of a country and a method to pay in local currency, with all that is still needed for it. */
 export const LocalPaySection = (props: LocalPartProps) => {
-  // After a verification outside the app, its result is read without being asked for.
-  useFreshWhenSeen(VERIFICATION);
   const { fiat } = props;
   if (fiat.rowsFailed) {
     return (

@@ -34,7 +34,7 @@ export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
   const status = agentStatus(agent.status);
   const bounty = type === 'raffle' ? agentBounty(agent) : undefined;
   const ownedSince = formatAgentDate(agent.claimedAt);
-  const held = balances.error ? undefined : balances.data;
+  const held = balances.data;
   const rows = held && agentBalanceRows(held, balances.knownSymbol);
   return (
     <TouchableOpacity

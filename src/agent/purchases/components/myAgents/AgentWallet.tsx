@@ -102,7 +102,12 @@ export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
   const navigation = useAppNavigation();
   const holdings = useAgentHoldings(agent);
   return (
-    <TransferScreen title="Agent wallet" isReading={holdings.isFetching} onBack={() => navigation.goBack()}>
+    <TransferScreen
+      title="Agent wallet"
+      readings={[holdings.reading]}
+      isReading={holdings.isFetching}
+      onBack={() => navigation.goBack()}
+    >
       <AgentHero agent={agent} holdings={holdings} />
       {holdings.holdings.length > 0 ? <Tokens holdings={holdings.holdings} /> : null}
       <WalletFacts agent={agent} />

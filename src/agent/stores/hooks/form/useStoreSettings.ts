@@ -34,6 +34,8 @@ export const useStoreProfile = (storeId: string) => {
     queryKey: profileKey(storeId),
     queryFn: userId ? () => storeProfileRepository.getStore(userId, storeId) : skipToken,
     gcTime: 0,
+    // The form compares with it: what somebody else changed meanwhile would count as undone in the form.
+    refetchOnWindowFocus: false,
   });
 };
 

@@ -22,6 +22,8 @@ export const notificationQueryKeys = {
 };
 
 const MINUTE_MS = 60_000;
+/** The list holds what was read on this phone, and the settings what was switched: both wait to be asked for. */
+const READ_WHEN_ASKED = { retry: false, refetchOnWindowFocus: false } as const;
 const SETTING_CHANGES = ['notification-setting'] as const;
 
 const asRead = (items: UserNotification[], isMeant: (item: UserNotification) => boolean) => {
@@ -52,7 +54,7 @@ export const useNotifications = ({
     queryKey: notificationQueryKeys.settings(),
     queryFn: () => repo.getNotificationSettings(),
     staleTime: 10 * MINUTE_MS,
-    retry: false,
+    ...READ_WHEN_ASKED,
   });
   const configQuery = useQuery({
     queryKey: notificationQueryKeys.config(),
@@ -76,7 +78,7 @@ export const useNotifications = ({
       return asRead(items, ({ id }) => known.includes(id));
     },
     staleTime: 5 * MINUTE_MS,
-    retry: false,
+    ...READ_WHEN_ASKED,
   });
 
   const updateSettings = useMutation({

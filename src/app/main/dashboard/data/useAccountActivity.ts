@@ -9,5 +9,4 @@ export const useAccountActivity = (page = 1) =>
     queryFn: () => transactionRepository.getAccountActivity(page),
     retryDelay: (retries) => Math.min(2000 * retries, 30_000),
     staleTime: 60_000,
-    refetchOnWindowFocus: true,
   });

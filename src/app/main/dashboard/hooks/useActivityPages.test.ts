@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
-import { renewActivity, useActivityPages } from './useActivityPages';
+import { useActivityPages } from './useActivityPages';
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -10,6 +10,8 @@ beforeEach(() => {
 });
 
 const PAGE = 2;
+
+const comeBack = () => act(() => queryClient.getQueryCache().onFocus());
 
 /** A history of so many transfers, the newest with the highest id; `fault` answers in its place. */
 const start = (length: number, { repeatsLast = false } = {}) => {
@@ -57,7 +59,7 @@ test('new transfers that push a whole page down hide none of the older ones', as
   await shows('65');
   server.length = 8;
   await loadUntil('654321');
-  act(renewActivity);
+  comeBack();
   // Others may lie between these and the older ones, so the list begins anew.
   await shows('87');
   await loadUntil('87654321');
@@ -80,7 +82,7 @@ test('a refresh on return that fails takes nothing away, and older pages can sti
   act(() => result.current.loadMore());
   await shows('6543');
   server.fault = { status: 500 };
-  act(renewActivity);
+  comeBack();
   await waitFor(() => expect(result.current.newest.isOutdated).toBe(true));
   expect(result.current).toMatchObject({ error: null, mayGoOn: true, isReloading: false });
   await shows('6543');

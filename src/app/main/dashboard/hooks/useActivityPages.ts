@@ -1,13 +1,10 @@
 import type { InfiniteData } from '@tanstack/react-query';
-import { pageAfter, renewList, useGrowingList } from '@/core/data/growingList';
+import { pageAfter, useGrowingList } from '@/core/data/growingList';
 import { queryClient } from '@/core/data/queryClient';
 import { transactionQueryKeys } from '@/transfers/data/transactionQueryKeys';
 import { transactionRepository, type ListedTransfer } from '../data/TransactionRepository';
 
 const queryKey = transactionQueryKeys.history();
-
-/** Brings the newest transfers up to date; those from later pages stay. */
-export const renewActivity = () => renewList(queryKey);
 
 const readPage = async (number: number) => {
   const rows = await transactionRepository.getAccountActivity(number);

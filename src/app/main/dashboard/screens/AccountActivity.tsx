@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
@@ -15,7 +14,7 @@ import { SearchBar } from '../components/activity/SearchBar';
 import { TransactionCard } from '../components/activity/TransactionCard';
 import { VolumeChart } from '../components/activity/VolumeChart';
 import type { ListedTransfer } from '../data/TransactionRepository';
-import { renewActivity, useActivityPages } from '../hooks/useActivityPages';
+import { useActivityPages } from '../hooks/useActivityPages';
 import { filterActivity, type ActivityFilter } from '../rules/activityFilter';
 
 const NO_FILTER: ActivityFilter = {};
@@ -46,8 +45,6 @@ export const AccountActivity = () => {
   const filterSheet = useRef<FixedSheetHandle>(null);
   const list = useRef<FlatList>(null);
   const activity = useActivityPages();
-  // Transfers are confirmed outside the app.
-  useWhenSeen(renewActivity);
   const shown = filterActivity(activity.rows, search, filter);
   // An error takes the place of the rows: after it the list begins at its top.
   const loadNext = useNextPages({ ...activity, shown: activity.error ? 0 : shown.length });
