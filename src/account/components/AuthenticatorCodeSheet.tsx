@@ -3,7 +3,6 @@ import { Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
-import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
@@ -11,6 +10,7 @@ import { OTPInput } from '@/ui/OTPInput';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { useTwoFactor } from '../data/securityHooks';
+import { useFailureAlert } from '../useFailureAlert';
 import { useLostAnswer } from '../useLostAnswer';
 
 const CODE_LENGTH = 6;
@@ -25,7 +25,7 @@ interface AuthenticatorCodeSheetProps {
 export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeSheetProps) => {
   const styles = useStyles(createStyles);
   const runOnce = useOneAtATime();
-  const { showAlert } = useScreen();
+  const showAlert = useFailureAlert('Two-Factor Authentication');
   const lostAnswer = useLostAnswer();
   const { verifyTwoFactorAuth, loadingVerify } = useTwoFactor();
   const [code, setCode] = useState('');

@@ -45,7 +45,7 @@ export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
 
 export const useUpdatePassword = ({ repo = securityRepository }: Options = {}) => {
   const { user } = useAuth();
-  const { mutate, isPending, error } = useMutation({
+  const { mutateAsync, isPending, error } = useMutation({
     mutationFn: async (change: PasswordChange) => {
       const isStillHeld = await rememberSession();
       await repo.updatePassword(change);
@@ -58,6 +58,6 @@ export const useUpdatePassword = ({ repo = securityRepository }: Options = {}) =
   return {
     loading: isPending,
     error,
-    updatePassword: (change: PasswordChange, handlers?: Handlers) => mutate(change, handlers),
+    updatePassword: (change: PasswordChange) => mutateAsync(change),
   };
 };

@@ -24,6 +24,7 @@ import {
   validateForm,
   type KycField,
 } from '../rules/kycForm';
+import { useFailureAlert } from '../useFailureAlert';
 
 /** Replaces the form with the next step, so that going back does not lead to the form again. */
 const nextStep = (externalUserId?: string) => StackActions.replace('KYCScreen', { externalUserId });
@@ -35,6 +36,7 @@ export const KYCForm = () => {
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
+  const tellFailure = useFailureAlert('KYC Verification');
   const { kycStatusQuery, kycChannelQuery, isLoading, isUnknown, retry, submitKycAsync } = useUserKYC();
   // The message at a field stays until the field is right.
   const { form, set, accept, mark } = useCheckedForm(
@@ -78,7 +80,7 @@ export const KYCForm = () => {
         cancelable: false,
       });
     } catch (failure) {
-      showAlert('Error', refusalWords(failure) ?? 'Failed to submit KYC. Please try again.');
+      tellFailure('Error', refusalWords(failure) ?? 'Failed to submit KYC. Please try again.');
     } finally {
       setBusy(false);
     }

@@ -14,7 +14,8 @@ export type AgentProfileRouteParams = {
   AgentVerification: undefined;
   AgentVerificationDetails: undefined;
   AgentSupport: undefined;
-  AgentSupportChat: undefined;
+  /** What was written before and could not be sent. */
+  AgentSupportChat: { message?: string } | undefined;
   /** Why the form opens in place of the chat, and what was written there. */
   AgentSupportEmail: { reason?: ChatUnavailableReason; message?: string } | undefined;
 };

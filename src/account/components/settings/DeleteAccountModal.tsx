@@ -7,13 +7,13 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useUser } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
+import { useFailureAlert } from '../../useFailureAlert';
 import { useLostAnswer } from '../../useLostAnswer';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
@@ -23,7 +23,7 @@ export const DeleteAccountModal = (modal: ModalControl) => {
   const styles = useSettingsStyles();
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
-  const screen = useScreen();
+  const tellFailure = useFailureAlert('Delete Account');
   const lostAnswer = useLostAnswer();
   const { user } = useAuth();
   const { deleteAccountMutation } = useUser();
@@ -45,14 +45,14 @@ export const DeleteAccountModal = (modal: ModalControl) => {
         await deleteAccountMutation.mutateAsync(password);
       } catch (failure) {
         const lost = lostAnswer(failure);
-        screen.showAlert('Error', lost ?? serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
+        tellFailure('Error', lost ?? serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
         if (lost) {
           // The account may be gone, and its session with it.
           void confirmSession().then(async () => {
             if (user && !(await isStillHeld())) void forgetAccount(user.email);
           });
         } else if (statusOf(failure) === 404) {
-          screen.showAlert('Error', 'Invalid password!');
+          tellFailure('Error', 'Invalid password!');
         }
         return;
       }

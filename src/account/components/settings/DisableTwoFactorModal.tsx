@@ -8,6 +8,7 @@ import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
 import { useTwoFactor } from '../../data/securityHooks';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
+import { useFailureAlert } from '../../useFailureAlert';
 import { useLostAnswer } from '../../useLostAnswer';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
@@ -20,6 +21,7 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   const styles = useSettingsStyles();
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
+  const tellFailure = useFailureAlert('Disable Two-Factor Authentication');
   const lostAnswer = useLostAnswer();
   const { disableTwoFactorAuth, loadingDisable } = useTwoFactor();
   const [password, setPassword] = useState('');
@@ -33,9 +35,9 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
     const lost = lostAnswer(failure);
     devConsole.error('Error disabling two-factor authentication:', failure);
     if (!lost && statusOf(failure) === 422) {
-      showAlert('Error', 'Incorrect password. Unable to disable two-factor authentication.');
+      tellFailure('Error', 'Incorrect password. Unable to disable two-factor authentication.');
     } else {
-      showAlert('Oops!', lost ?? serverText(failure, 'error') ?? UNKNOWN_TROUBLE);
+      tellFailure('Oops!', lost ?? serverText(failure, 'error') ?? UNKNOWN_TROUBLE);
     }
   };
 

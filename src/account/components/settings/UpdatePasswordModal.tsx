@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { confirmSession } from '@/core/auth/confirmSession';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
-import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
@@ -10,6 +9,7 @@ import type { PasswordChange } from '../../data/SecurityRepository';
 import { useUpdatePassword } from '../../data/securityHooks';
 import { passwordChangeError } from '../../rules/changePassword';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
+import { useFailureAlert } from '../../useFailureAlert';
 import { useLostAnswer } from '../../useLostAnswer';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
@@ -20,7 +20,7 @@ const EMPTY: PasswordChange = { current_password: '', password: '', password_con
 export const UpdatePasswordModal = (modal: ModalControl) => {
   const styles = useSettingsStyles();
   const runOnce = useOneAtATime();
-  const screen = useScreen();
+  const tellFailure = useFailureAlert('Update Password');
   const lostAnswer = useLostAnswer();
   const { updatePassword, loading } = useUpdatePassword();
   const [change, setChange] = useState(EMPTY);
@@ -41,22 +41,18 @@ export const UpdatePasswordModal = (modal: ModalControl) => {
       showAlert('Error', error);
       return;
     }
-    void runOnce(
-      () =>
-        new Promise<void>((onSettled) =>
-          updatePassword(change, {
-            onSuccess: finish,
-            onError: (failure) => {
-              const lost = lostAnswer(failure);
-              devConsole.error('Error updating password:', failure);
-              screen.showAlert('Oops!', lost ?? serverText(failure, 'error') ?? UNKNOWN_TROUBLE);
-              // A new password ends the session, which is told now and not in answer to another try.
-              if (lost) void confirmSession();
-            },
-            onSettled,
-          }),
-        ),
-    );
+    void runOnce(async () => {
+      try {
+        await updatePassword(change);
+        finish();
+      } catch (failure) {
+        const lost = lostAnswer(failure);
+        devConsole.error('Error updating password:', failure);
+        tellFailure('Oops!', lost ?? serverText(failure, 'error') ?? UNKNOWN_TROUBLE);
+        // A new password ends the session, which is told now and not in answer to another try.
+        if (lost) void confirmSession();
+      }
+    });
   };
 
   return (

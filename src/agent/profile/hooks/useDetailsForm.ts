@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import type { KycDetails } from '@/core/data/userRecords';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import type { Country } from '@/ui/countries';
 import { fieldsToMend } from '@/ui/mistakes';
 import { useCheckedForm } from '@/ui/useCheckedForm';
@@ -12,9 +14,15 @@ interface DetailsFormOptions {
   onSaved: () => void;
 }
 
+const WAYS_ON = [
+  { text: 'View verification', onPress: () => navigationRef.navigate('AgentVerification') },
+  { text: 'OK' },
+];
+
 /** The form with the details that are asked for before the documents are scanned, and its submission. */
 export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
   const runOnce = useOneAtATime();
+  const tellAfterLeaving = useTellAfterLeaving();
   const { form, set, accept, mark, mistakes } = useCheckedForm(EMPTY_DETAILS);
   const [hasMany, setHasMany] = useState(false);
   const [failure, setFailure] = useState<string>();
@@ -43,7 +51,9 @@ export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
         await save(form);
         onSaved();
       } catch (thrown) {
-        setFailure((thrown as Error).message || "We couldn't save your details. Try again.");
+        const why = (thrown as Error).message || "We couldn't save your details. Try again.";
+        setFailure(why);
+        tellAfterLeaving('Verification details', why, WAYS_ON);
       }
       setSaving(false);
     });

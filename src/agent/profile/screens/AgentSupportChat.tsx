@@ -4,7 +4,8 @@ import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { useAppNavigation } from '@/core/navigation/hooks';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -15,6 +16,7 @@ import { ChatThread } from '../components/support/ChatThread';
 import { PastConversations } from '../components/support/PastConversations';
 import { useAttachments } from '../hooks/useAttachments';
 import { useSupportChat } from '../hooks/useSupportChat';
+import { writeAgain } from '../hooks/writeAgain';
 import { type ChatUnavailableReason, joinTexts, MAX_MESSAGE } from '../rules/supportChat';
 
 const NOT_SENT = "That didn't send. Please try again.";
@@ -24,11 +26,12 @@ const useHandOver = () => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();
   const hasLeft = useRef(false);
-  return (reason: ChatUnavailableReason, message: string) => {
+  const handOver = (reason: ChatUnavailableReason, message: string) => {
     if (hasLeft.current) return;
     hasLeft.current = true;
     whenInFront(() => navigation.replace('AgentSupportEmail', { reason, message }));
   };
+  return { handOver, isHandedOver: () => hasLeft.current };
 };
 
 /** Live chat with support. */
@@ -37,8 +40,10 @@ export const AgentSupportChat = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const handOver = useHandOver();
-  const [text, setText] = useState('');
+  const { handOver, isHandedOver } = useHandOver();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const { message: written = '' } = useRouteParams<'AgentSupportChat'>() ?? {};
+  const [text, setText] = useState(written);
   /** The text that is being sent. */
   const onItsWay = useRef('');
   /**
@@ -63,6 +68,9 @@ export const AgentSupportChat = () => {
       if (!canSend) return;
       const { conversationId } = chat;
       const takeBack = (problem: string | null) => {
+        // The e-mail form has the text by now.
+        if (isHandedOver()) return;
+        tellAfterLeaving('Message to support', NOT_SENT, writeAgain('AgentSupportChat', text));
         if (!chat.isOpen(conversationId)) {
           unsent.current.set(conversationId, text);
           return;

@@ -2,13 +2,16 @@ import { useState } from 'react';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useAuth } from '@/core/auth/useAuth';
+import { useAddition } from '@/core/flow/addition';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { TicketForm } from '../components/support/TicketForm';
 import { TicketSent } from '../components/support/TicketSent';
 import { supportApi } from '../data/supportApi';
 import { useAttachments } from '../hooks/useAttachments';
+import { writeAgain } from '../hooks/writeAgain';
 import { cleanMessage, MAX_MESSAGE } from '../rules/supportChat';
 import { findProblems, MAX_EMAIL, problemsOf, type Ticket, type TicketPlace } from '../rules/supportTicket';
 
@@ -28,26 +31,29 @@ export const AgentSupportEmail = () => {
     email: user?.email ?? '',
     message: written,
   });
-  const [isSending, setSending] = useState(false);
+  const tellAfterLeaving = useTellAfterLeaving();
+  const ticket = useAddition({ mutationKey: ['support-ticket'], mutationFn: supportApi.createTicket });
   const [sent, setSent] = useState<SentTicket | null>(null);
 
   const send = () =>
     runOnce(async () => {
       if (!accept(findProblems(form)) || attachments.uploading) return;
-      setSending(true);
       const userEmail = form.email.trim();
       const { keys } = attachments;
       try {
-        const { ticketId } = await supportApi.createTicket({
+        const { ticketId } = await ticket.mutateAsync({
           userEmail,
           userMessage: cleanMessage(form.message),
           ...(keys.length > 0 && { attachmentKeys: keys }),
         });
         setSent({ ticketId, email: userEmail });
+        // Who has come back to an empty form would write again.
+        tellAfterLeaving('Message sent', `Support will reply to ${userEmail}.`);
       } catch (failure) {
-        accept(problemsOf(failure));
-      } finally {
-        setSending(false);
+        const problems = problemsOf(failure);
+        accept(problems);
+        const why = Object.values(problems).find(Boolean);
+        tellAfterLeaving('Check your message to support', why, writeAgain('AgentSupportEmail', form.message));
       }
     });
 
@@ -67,7 +73,7 @@ export const AgentSupportEmail = () => {
         sent ? null : (
           <FooterButton
             title="Send"
-            loading={isSending}
+            loading={ticket.isPending}
             disabled={attachments.uploading}
             onPress={() => void send()}
           />
@@ -84,7 +90,7 @@ export const AgentSupportEmail = () => {
           onChangeMessage={(typed) => set('message', typed.slice(0, MAX_MESSAGE))}
           mark={mark}
           attachments={attachments}
-          isSending={isSending}
+          isSending={ticket.isPending}
         />
       )}
     </TransferScreen>

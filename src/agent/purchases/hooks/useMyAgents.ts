@@ -6,10 +6,17 @@ import type { ClaimableAgentWallet } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { myAgentsQueries } from '../data/myAgents';
 import { claimableId, claimError as errorOf } from '../rules/agentRules';
 
 const canBeClaimed = (wallet: ClaimableAgentWallet) => claimableId(wallet) !== undefined;
+
+const WAYS_ON = [
+  { text: 'View my agents', onPress: () => navigationRef.navigate('AgentMyAgents') },
+  { text: 'OK' },
+];
 
 /** The user's agents, and those that others have sent to them. */
 export const useMyAgents = () => {
@@ -19,6 +26,7 @@ export const useMyAgents = () => {
   const [claiming, setClaiming] = useState<string>();
   const [failedClaim, setFailedClaim] = useState<{ walletId: string; message: string }>();
   const runOnce = useOneAtATime();
+  const tellAfterLeaving = useTellAfterLeaving();
 
   const refetch = async () => {
     // `refetch` also runs a read that waits for the user's id, and would ask without one.
@@ -35,7 +43,9 @@ export const useMyAgents = () => {
         await refetch();
         followMoney();
       } catch (failure) {
-        setFailedClaim({ walletId, message: errorOf(failure) });
+        const message = errorOf(failure);
+        setFailedClaim({ walletId, message });
+        tellAfterLeaving('Agent wallet to claim', message, WAYS_ON);
         if (mayBeCarriedOut(failure, { withCode: true })) followMoney();
         else void refetch();
       } finally {

@@ -6,6 +6,7 @@ import { nextReferralPage } from '@/core/data/referralPages';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { readAfter } from '@/core/flow/readAfter';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { referKeys } from '../data/referralKeys';
 import type { ReferralPayoutPreference } from '../data/referralRecords';
 import referralsRepository from '../data/ReferralsRepository';
@@ -23,6 +24,7 @@ const usePayoutPreference = (userId: string | null | undefined) => {
   const [saving, setSaving] = useState(false);
   const [failed, setFailed] = useState<{ preference: ReferralPayoutPreference; text: string }>();
   const runOnce = useOneAtATime();
+  const tellAfterLeaving = useTellAfterLeaving();
 
   const setPayout = (preference: ReferralPayoutPreference) =>
     runOnce(async () => {
@@ -35,7 +37,9 @@ const usePayoutPreference = (userId: string | null | undefined) => {
         await queryClient.cancelQueries({ queryKey });
         queryClient.setQueryData(queryKey, saved);
       } catch (failure) {
-        setFailed({ preference, text: messageOf(failure) || "Couldn't save your choice. Try again." });
+        const text = messageOf(failure) || "Couldn't save your choice. Try again.";
+        setFailed({ preference, text });
+        tellAfterLeaving('Currency of your rewards', text);
         readAfter(failure, queryKey);
       } finally {
         setSaving(false);

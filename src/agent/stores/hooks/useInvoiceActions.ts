@@ -11,6 +11,7 @@ import { shareInvoicePdf } from '../data/invoicePdf';
 import type { AgentStoreInvoice } from '../data/records';
 import { payLinkOf } from '../rules/invoices';
 import { moneyOrDash } from '../rules/storeMoney';
+import { useTellOfStore } from './useTellOfStore';
 
 const COPIED_FOR_MS = 1800;
 
@@ -23,25 +24,26 @@ interface InvoiceActionsOptions {
 /** What can be done with an invoice. */
 export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOptions) => {
   const screen = useScreen();
+  const tellAfterLeaving = useTellOfStore('AgentStoreInvoices', storeId);
   const openOnce = useOneAtATime();
   const marks = useCopyMark(COPIED_FOR_MS);
   const [busyId, setBusyId] = useState<string>();
 
-  const whileBusy = async (id: string, failed: string, run: () => Promise<unknown>) => {
+  const whileBusy = async (id: string, run: () => Promise<unknown>, tell: (why: string) => void) => {
     setBusyId(id);
     try {
       await run();
     } catch (failure) {
-      screen.showAlert(failed, (failure as NormalizedError).message || 'Try again.');
+      tell((failure as NormalizedError).message || 'Try again.');
     } finally {
       setBusyId(undefined);
     }
   };
 
-  const cancel = async ({ id }: AgentStoreInvoice) => {
+  const cancel = async ({ id, invoiceNumber }: AgentStoreInvoice) => {
     if (!userId) return;
-    await whileBusy(id, "Couldn't cancel it", async () => {
-      const isVoid = (invoice: AgentStoreInvoice) => invoice.id === id && invoice.status === 'void';
+    const isVoid = (invoice: AgentStoreInvoice) => invoice.id === id && invoice.status === 'void';
+    const send = async () => {
       try {
         await sendOnce({
           send: () => agentStoresRepository.voidInvoice(userId, storeId, id).then(() => true),
@@ -50,6 +52,10 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
       } finally {
         await refetch();
       }
+    };
+    await whileBusy(id, send, (why) => {
+      if (!tellAfterLeaving(`Invoice ${invoiceNumber ?? ''} not canceled`.replace('  ', ' '), why))
+        screen.showAlert("Couldn't cancel it", why);
     });
   };
 
@@ -66,8 +72,10 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
     openPdf: (invoice: AgentStoreInvoice) =>
       openOnce(async () => {
         if (!userId || busyId) return;
-        await whileBusy(invoice.id, "Couldn't open the PDF", () =>
-          shareInvoicePdf(userId, storeId, invoice, () => !screen.isClosed()),
+        await whileBusy(
+          invoice.id,
+          () => shareInvoicePdf(userId, storeId, invoice, () => !screen.isClosed()),
+          (why) => screen.showAlert("Couldn't open the PDF", why),
         );
       }),
     askToCancel: (invoice: AgentStoreInvoice) =>

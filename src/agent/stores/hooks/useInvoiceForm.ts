@@ -12,6 +12,7 @@ import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
 import { EMPTY_INVOICE, invoiceBody, invoiceProblems, isMadeFrom, type InvoiceForm } from '../rules/invoices';
 import { STILL_LOOKING } from '../rules/storeErrors';
+import { useTellOfStore } from './useTellOfStore';
 
 const FAILED = "Couldn't create the invoice. Try again.";
 const MAY_BE_THERE =
@@ -26,6 +27,7 @@ interface InvoiceFormOptions {
 /** A new invoice: what is typed, what is wrong with it, and the last one that was made here. */
 export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) => {
   const createOnce = useOneAtATime();
+  const tellAfterLeaving = useTellOfStore('AgentStoreInvoices', storeId);
   const [isOpen, setOpen] = useState(false);
   const { form, set, reset, accept, mark } = useCheckedForm(EMPTY_INVOICE);
   const [picked, setPicked] = useState<string>();
@@ -61,7 +63,9 @@ export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) =
       setOpen(false);
       reset();
     } catch (failure) {
-      setError(isPendingFailure(failure) ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED);
+      const text = isPendingFailure(failure) ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED;
+      setError(text);
+      tellAfterLeaving('Check your new invoice', text);
     }
     readAgain(queryKey);
   };

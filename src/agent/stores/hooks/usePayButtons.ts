@@ -12,6 +12,8 @@ import { succeeded, useRunner } from './useRunner';
 
 const NONE: never[] = [];
 
+const NOT_SAVED = 'Check your Pay Button';
+
 const MAY_BE_SAVED =
   'We got no answer, so this Pay Button may have been saved. Check your Pay Buttons before you try again.';
 
@@ -29,6 +31,8 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
   const userId = query.userId ?? '';
   const read = () => storeOpsRepository.getIntegrations(userId, storeId);
   const { run, working, error, setError } = useRunner({
+    storeId,
+    page: 'AgentStorePayLinks',
     list: queryKey,
     readList: read,
     changes: [storeKeys.store(storeId), storeKeys.lists()],
@@ -46,6 +50,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
           isRowAnswered: true,
           onSearch: () => setError(STILL_LOOKING),
         }),
+      failed: NOT_SAVED,
       classify: whyNotSaved,
     });
 
@@ -70,6 +75,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
         ? run(integrationId, {
             send: () => change(integrationId, body),
             find: (rows) => rows.find((row) => row.id === integrationId && isMadeFrom(body, row)),
+            failed: NOT_SAVED,
             classify: whyNotSaved,
           })
         : create(body),
@@ -78,12 +84,14 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
       return run(id, {
         send: () => change(id, { status }),
         find: (rows) => rows.find((row) => row.id === id && row.status === status),
+        failed: `Pay Button not switched ${on ? 'on' : 'off'}`,
       });
     },
     remove: ({ id }: StoreIntegration) =>
       run(id, {
         send: () => storeOpsRepository.deleteIntegration(userId, storeId, id).then(succeeded),
         find: (rows) => rows.every((row) => row.id !== id),
+        failed: 'Pay Button not removed',
       }),
   };
 };

@@ -1,14 +1,19 @@
 import { useMutation, useMutationState, type QueryKey } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { readAgain, readAgainAndWait } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
+import { useScreen } from '@/core/navigation/useScreen';
 import { STILL_LOOKING } from '../rules/storeErrors';
+import { useTellOfStore, type StorePage } from './useTellOfStore';
 
 interface Runner<Row> {
+  storeId: string;
+  /** Where the person sees what became of an action. */
+  page: StorePage;
   /** The list that the actions change, and how it is read. */
   list: QueryKey;
   readList: () => Promise<Row[]>;
@@ -20,6 +25,8 @@ interface Action<Row, Result> {
   send: () => Promise<Result>;
   /** Finds in the list what the action was to bring about: proof that it was carried out. */
   find?: (rows: Row[]) => Result | undefined;
+  /** The title for a failure that is told away from the page. */
+  failed: string;
   /** What the person reads when it fails. */
   classify?: (failure: NormalizedError) => string;
 }
@@ -36,11 +43,21 @@ export const succeeded = () => true;
  * Runs one action on a list at a time; what is asked meanwhile is refused. An action is done as soon as it has
  * been carried out, but counts as working until what it changed has been read again.
  */
-export const useRunner = <Row>({ list, readList, changes = [] }: Runner<Row>) => {
+export const useRunner = <Row>({ storeId, page, list, readList, changes = [] }: Runner<Row>) => {
   const mutationKey = [...list, 'action'];
   const runOnce = useOneAtATime();
   const [unanswered] = useState(() => new Set<string>());
   const [error, setError] = useState<string>();
+  const tellAfterLeaving = useTellOfStore(page, storeId);
+  const { showAlert } = useScreen();
+  // A part of a page can close while the page is still in front; then it shows no error any more.
+  const hasClosed = useRef(false);
+  useEffect(() => {
+    hasClosed.current = false;
+    return () => {
+      hasClosed.current = true;
+    };
+  }, []);
   const { mutateAsync } = useMutation({ mutationKey, mutationFn: ({ act }: Run) => act() });
   // An action of an earlier visit counts too: its request may still be carried out.
   const [working] = useMutationState({
@@ -70,9 +87,10 @@ export const useRunner = <Row>({ list, readList, changes = [] }: Runner<Row>) =>
           await readAgainAndWait(list, ...changes);
         } catch (failure) {
           const normalized = getErrorPipeline().normalize(failure);
-          setError(
-            action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
-          );
+          const text =
+            action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.');
+          setError(text);
+          if (!tellAfterLeaving(action.failed, text) && hasClosed.current) showAlert(action.failed, text);
           if (mayBeCarriedOut(failure)) unanswered.add(key);
           // What is shown may be older than what was refused.
           readAgain(list, ...changes);

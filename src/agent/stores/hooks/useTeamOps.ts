@@ -13,6 +13,8 @@ import { succeeded, useRunner } from './useRunner';
 export const useTeamOps = (storeId: string) => {
   const userId = useAgentUserId().data ?? '';
   const { run, working, error, setError } = useRunner({
+    storeId,
+    page: 'AgentStoreTeam',
     list: storeKeys.members(storeId),
     readList: () => agentStoresRepository.getMembers(userId, storeId),
   });
@@ -26,6 +28,7 @@ export const useTeamOps = (storeId: string) => {
       return run('add', {
         send: () => storeOpsRepository.addMember(userId, storeId, { email, role }).then(succeeded),
         find: (members) => isInTeam(members, email, role),
+        failed: `${email} not added`,
         classify,
       });
     },
@@ -33,11 +36,13 @@ export const useTeamOps = (storeId: string) => {
       run(memberId, {
         send: () => storeOpsRepository.updateMemberRole(userId, storeId, memberId, role).then(succeeded),
         find: (members) => members.some((member) => member.id === memberId && member.role === role),
+        failed: 'Role not changed',
       }),
     remove: (memberId: string) =>
       run(memberId, {
         send: () => storeOpsRepository.removeMember(userId, storeId, memberId).then(succeeded),
         find: (members) => members.every(({ id }) => id !== memberId),
+        failed: 'Member not removed',
       }),
   };
 };

@@ -1,8 +1,11 @@
 import { useState } from 'react';
 import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { useAddition } from '@/core/flow/addition';
 import { addOnce } from '@/core/flow/addOnce';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { agentStoresRepository } from '../../data/AgentStoresRepository';
 import type { AgentStore } from '../../data/records';
 import { storeKeys } from '../../data/storeKeys';
@@ -16,10 +19,28 @@ import { useStoreForm } from './useStoreForm';
 export const STORE_STEPS = ['Basics', 'Business', 'Finish up'];
 const LAST = STORE_STEPS.length - 1;
 
+const WAYS_ON = [
+  { text: 'View stores', onPress: () => navigationRef.navigate('AgentStores') },
+  { text: 'OK' },
+];
+
 /** A new store, from its name to the answer of the back end. */
 export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'name'>) => void) => {
   const state = useStoreForm();
   const runOnce = useOneAtATime();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const { mutateAsync, isPending } = useAddition({
+    mutationKey: [...storeKeys.lists(), 'new'],
+    mutationFn: ({ user, body }: { user: string; body: ReturnType<typeof createStoreBody> }) =>
+      addOnce<AgentStore, Pick<AgentStore, 'id' | 'name'>>({
+        list: { queryKey: storeKeys.list(user), queryFn: () => agentStoresRepository.getStores(user) },
+        asked: { storeUsername: body.storeUsername },
+        isAskedFor: (row) => row.storeUsername === body.storeUsername && isOwner(row.myRole),
+        isWantedOnce: true,
+        send: () => storeProfileRepository.createStore(user, body),
+        onSearch: () => state.setFormError(STILL_LOOKING),
+      }),
+  });
   const [place, setPlace] = useState({ index: 0, forward: true });
   const [isBusy, setBusy] = useState(false);
   const { form, userId } = state;
@@ -49,19 +70,14 @@ export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'nam
       if (!userId) return;
       setBusy(true);
       try {
-        const body = createStoreBody(form);
-        const { storeUsername } = body;
-        const store = await addOnce<AgentStore, Pick<AgentStore, 'id' | 'name'>>({
-          list: { queryKey: storeKeys.list(userId), queryFn: () => agentStoresRepository.getStores(userId) },
-          asked: { storeUsername },
-          isAskedFor: (row) => row.storeUsername === storeUsername && isOwner(row.myRole),
-          isWantedOnce: true,
-          send: () => storeProfileRepository.createStore(userId, body),
-          onSearch: () => state.setFormError(STILL_LOOKING),
-        });
+        const store = await mutateAsync({ user: userId, body: createStoreBody(form) });
+        // Who has come back to an empty form would fill it in again.
+        tellAfterLeaving('Store created', `${form.name} is ready.`, WAYS_ON);
         onCreated(store);
       } catch (failure) {
-        state.setFormError(createStoreError(failure as NormalizedError));
+        const why = createStoreError(failure as NormalizedError);
+        state.setFormError(why);
+        tellAfterLeaving(`Check your new store ${form.name}`, why, WAYS_ON);
         askForHandlesAgain();
       }
       readAgain(storeKeys.lists());
@@ -72,7 +88,7 @@ export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'nam
     state,
     ...place,
     isLast: index === LAST,
-    isBusy,
+    isBusy: isBusy || (index === LAST && isPending),
     hasTyped: Boolean(form.name || form.handle || form.productDescription || form.businessName),
     goTo,
     next,

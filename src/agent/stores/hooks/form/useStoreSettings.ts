@@ -20,6 +20,7 @@ import {
 import { STILL_LOOKING } from '../../rules/storeErrors';
 import { isInactive } from '../../rules/storeRules';
 import { succeeded, useRunner } from '../useRunner';
+import { useTellOfStore } from '../useTellOfStore';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 
@@ -53,6 +54,8 @@ export const useStoreSettings = (store: AgentStore) => {
   const baseline = formFromStore(store);
   const state = useStoreForm({ initial: baseline, storeId: store.id, ownHandle: store.storeUsername });
   const saveOnce = useOneAtATime();
+  const tellAfterLeaving = useTellOfStore('AgentStoreSettings', store.id);
+  const tellNotSaved = (why: string) => tellAfterLeaving(`${store.name}: settings not saved`, why);
   const [tab, setTab] = useState<SettingsTab>('basics');
   const [isSaving, setSaving] = useState(false);
   const mutationKey = [...storeKeys.store(store.id), 'saving'];
@@ -92,7 +95,9 @@ export const useStoreSettings = (store: AgentStore) => {
       clearTimeout(timer.current);
       timer.current = setTimeout(() => setWasSaved(false), SAVED_FOR_MS);
     } catch (failure) {
-      state.setFormError(saveStoreError(failure as NormalizedError));
+      const why = saveStoreError(failure as NormalizedError);
+      state.setFormError(why);
+      tellNotSaved(why);
       setFailed(true);
       askForHandlesAgain();
     }
@@ -109,8 +114,12 @@ export const useStoreSettings = (store: AgentStore) => {
         return;
       }
       setSaving(true);
-      if (!(await state.confirmHandle())) setTab('basics');
-      else if (userId) await send(userId);
+      if (await state.confirmHandle()) {
+        if (userId) await send(userId);
+      } else {
+        setTab('basics');
+        tellNotSaved('Its handle could not be confirmed. Please make your changes again.');
+      }
       setSaving(false);
     });
 
@@ -131,6 +140,8 @@ export const useStoreSettings = (store: AgentStore) => {
 export const useStoreSwitch = (storeId: string) => {
   const userId = useAgentUserId().data ?? '';
   const { run, working, error } = useRunner({
+    storeId,
+    page: 'AgentStoreSettings',
     list: storeKeys.store(storeId),
     readList: async () => [await storeProfileRepository.getStore(userId, storeId)],
     // The Pay Buttons go off and on with their store.
@@ -143,12 +154,14 @@ export const useStoreSwitch = (storeId: string) => {
       run('off', {
         send: () => storeProfileRepository.deactivate(userId, storeId).then(succeeded),
         find: ([store]) => isInactive(store),
+        failed: 'Store not deactivated',
         classify: deactivateStoreError,
       }),
     reactivate: () =>
       run<RestoredStore>('on', {
         send: () => storeProfileRepository.restore(userId, storeId),
         find: ([store]) => (isInactive(store) ? undefined : {}),
+        failed: 'Store not reactivated',
         classify: reactivateStoreError,
       }),
   };
