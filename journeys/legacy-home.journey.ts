@@ -93,7 +93,7 @@ test('an installation is counted once', async ({ page, journey }) => {
 
 test('what cannot be read is not told as nothing, and is read again', async ({ page, journey }) => {
   const person = await journey.person({ ...WEALTHY, verification_status: 'accepted' });
-  const fail = (route: Route) => route.fulfill({ status: 422 });
+  const fail = (route: Route) => route.fulfill({ status: 400 });
   await page.route('**/v1/{dashboard,verifications}', fail);
   await journey.openSignedIn(person, { mode: 'legacy' });
   await expect(button(page, 'Retry loading balance')).toHaveText(/^—Couldn't load your balance/);

@@ -67,7 +67,7 @@ const backEnd = () => {
   return { state, arrive, begin, add };
 };
 
-const WENT_THROUGH = expect.stringMatching('it went through');
+const WENT_THROUGH = expect.stringMatching('asked for the same earlier');
 const UNREACHED = cut.message;
 
 type Before = Partial<ReturnType<typeof backEnd>['state']>;
@@ -114,8 +114,6 @@ test.each<[string, boolean, boolean, unknown[], number]>([
   ['what may still arrive is waited for, and then goes out once', false, false, ['bill 2', 'bill 3'], 3],
 ])('asked for again: %s', async (_rule, isWantedOnce, arrives, outcomes, sent) => {
   const { state, arrive, begin, add } = backEnd();
-  if (isWantedOnce) state.rows.pop();
-  if (isWantedOnce) state.rows.push({ id: 1, name: 'Gas' });
   Object.assign(state, { noAnswer: silence, arrives: false });
   expect(await add(isWantedOnce)).toBe('unknown');
   // As after a restart, while the server may still be at work.
@@ -144,14 +142,20 @@ test('a gap in the connection does not end the search', async () => {
   expect([await added, state.sent]).toEqual(['bill 2', 1]);
 });
 
-test.each<[boolean, unknown[]]>([
-  [true, ['bill 1', 'bill 1', 'bill 1']],
-  [false, ['bill 2', WENT_THROUGH, WENT_THROUGH]],
-])('who asks meanwhile waits for the first (wanted once: %s)', async (isWantedOnce, outcomes) => {
+test.each<[string, boolean, Before, unknown[]]>([
+  ['and has it as well', true, {}, ['bill 2', 'bill 2', 'bill 2']],
+  ['and is told of it', false, {}, ['bill 2', WENT_THROUGH, WENT_THROUGH]],
+  [
+    'and sends nothing unasked',
+    false,
+    { noAnswer: silence, noList: refusal },
+    ['unknown', 'unknown', 'unknown'],
+  ],
+])('who asks meanwhile waits for the first, %s', async (_rule, isWantedOnce, before, outcomes) => {
   const { state, begin } = backEnd();
-  if (isWantedOnce) state.rows.pop();
+  Object.assign(state, before);
   const added = [begin(isWantedOnce), begin(isWantedOnce), begin(isWantedOnce)];
-  await jest.advanceTimersByTimeAsync(1000);
+  await jest.advanceTimersByTimeAsync(61_000);
   expect([await Promise.all(added), state.sent]).toEqual([outcomes, 1]);
 });
 
@@ -173,4 +177,6 @@ test('what is looked for while somebody else signs in never goes out in that per
   mockPerson = 'Ben';
   await jest.advanceTimersByTimeAsync(60_000);
   expect([await first, await second, state.sent]).toEqual(['unknown', '', 1]);
+  // It is still known when its person is back.
+  expect(JSON.parse((await plainStore.get(KEPT))!)).toHaveLength(1);
 });

@@ -6,11 +6,12 @@ import { hasTexts, plainText } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
-import { HttpFailure, NO_CONNECTION, refusalOf, UNREACHABLE } from '@/core/http/HttpFailure';
+import { HttpFailure, NO_CONNECTION, NOT_SENT, refusalOf, UNREACHABLE } from '@/core/http/HttpFailure';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
+import { ARRIVES_WITHIN_MS, findArrived, isNotDone, looksUntil, notDone } from './lateArrival';
 import { isUnreached, mayBeCarriedOut } from './pendingFailure';
 import { sendOnce, type Order } from './sendOnce';
+import { stateOf } from './settling';
 
 /** How a list is read through the query cache. */
 export interface List<Row> {
@@ -29,7 +30,7 @@ export const readList = <Row>(list: List<Row>): Promise<Row[]> => {
 interface Unanswered {
   /** A digest of all that was asked for. */
   key: string;
-  /** The ids that the list had before; missing where it could not be read, or does not matter. */
+  /** The ids that the list had before; missing where it could not be read. */
   before?: string[];
   /** Until this time it may still arrive, in milliseconds since the epoch. */
   until: number;
@@ -49,12 +50,11 @@ const keyOf = async (queryKey: QueryKey, asked: object) => {
   );
 };
 
-const wentThrough = () =>
-  getErrorPipeline().normalize(
-    refusalOf({
-      message: 'You asked for the same earlier, and it went through. Try again if you want another one.',
-    }),
-  );
+const WENT_THROUGH =
+  'This was not sent, since you asked for the same earlier and it was received. Try again if you want another one.';
+const wentThrough = () => getErrorPipeline().normalize(refusalOf({ message: WENT_THROUGH }));
+
+const unreachable = () => getErrorPipeline().normalize(new HttpFailure(UNREACHABLE, { code: NO_CONNECTION }));
 
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat' | 'isStillSignedIn'> {
   /** The list to which the record is added. */
@@ -63,43 +63,35 @@ interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat' | 
   asked: object;
   /** Whether a record is what was asked for; without it, one that has all of its texts. */
   isAskedFor?: (row: Row) => boolean;
-  /** Whether nobody wants it twice: then one that is there is the answer, whenever it has come. */
+  /** Whether nobody wants it twice: then what an earlier try has brought about is the answer to the next. */
   isWantedOnce?: boolean;
   /** Whether the server answers with the record as the list has it: then it stands there at once. */
   isRowAnswered?: boolean;
 }
 
-const add = async <Row extends { id?: unknown }, Added>(
+const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   key: string,
   isStillSignedIn: () => Promise<boolean>,
-  {
-    list,
-    asked,
-    isAskedFor = (row) => hasTexts(row, asked),
-    isWantedOnce = false,
-    ...order
-  }: Addition<Row, Added>,
+  { list, asked, isAskedFor = (row) => hasTexts(row, asked), isWantedOnce, ...order }: Addition<Row, Added>,
 ): Promise<Added | Row> => {
-  /** Looks for what an order has brought about. */
-  const find = async (before?: string[]) => {
+  /** What has come since `before`, and is what was asked for: an equal record of before proves nothing. */
+  const find = async (before: string[] | undefined) => {
     const rows = (await readList(list)).filter(isAskedFor);
-    if (isWantedOnce) return rows[0];
-    // Which of two equal records is the new one, nobody can tell without the list from before.
     if (!before && rows.length > 0) throw noAnswer();
-    return rows.find(({ id }) => !before?.includes(String(id)));
+    const found = rows.find(({ id }) => !before?.includes(String(id)));
+    if (stateOf(found?.status) === 'failed') throw notDone('');
+    return found;
   };
-
-  const unreachable = () =>
-    getErrorPipeline().normalize(new HttpFailure(UNREACHABLE, { code: NO_CONNECTION }));
 
   /** What an earlier try has brought about, once it is there or can no longer arrive. */
   const findEarlier = async ({ before, until }: Unanswered) => {
     const look = async () => ((await isStillSignedIn()) ? find(before) : undefined);
     const mayArrive = Date.now() < until;
-    if (mayArrive) order.onSearch?.(noAnswer());
+    const tell = () => order.onSearch?.(noAnswer());
     try {
-      return (mayArrive && (await findArrived(look, looksUntil(until)))) || (await readSteadily(look));
+      return (mayArrive && (await findArrived(look, looksUntil(until), tell))) || (await readSteadily(look));
     } catch (failure) {
+      if (isNotDone(failure)) return undefined;
       if (isUnreached(failure)) throw unreachable();
       // Nobody can tell what became of it. People who were told look for themselves, and the next try goes out.
       await forget(key);
@@ -125,17 +117,17 @@ const add = async <Row extends { id?: unknown }, Added>(
     throw wentThrough();
   }
 
-  const before = isWantedOnce ? undefined : await readIds();
-  const keep = (until: number) =>
-    unanswered.change((all) => [...all.filter((each) => each.key !== key), { key, before, until }]);
-  if (await isStillSignedIn()) await keep(Date.now() + ARRIVES_WITHIN_MS);
+  const before = await readIds();
+  // Somebody else may have signed in: it would go out, and be kept, in that person's name.
+  if (!(await isStillSignedIn())) throw new HttpFailure('', { code: NOT_SENT });
+  const sent: Unanswered = { key, before, until: Date.now() + ARRIVES_WITHIN_MS };
+  await unanswered.change((all) => [...all.filter((each) => each.key !== key), sent]);
   try {
     const added = await sendOnce<Added | Row>({ ...order, find: () => find(before), isStillSignedIn });
     await forget(key);
     return added;
   } catch (failure) {
-    // It was looked for as long as it could arrive.
-    await (mayBeCarriedOut(failure) ? keep(0) : forget(key));
+    if (!mayBeCarriedOut(failure)) await forget(key);
     throw failure;
   }
 };
@@ -148,36 +140,44 @@ const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) 
   }
 };
 
-/** What the additions that are under way bring about, by their keys; nothing where they fail. */
-const underWay = new Map<string, Promise<{ added: unknown } | undefined>>();
+interface UnderWay {
+  adding: Promise<unknown>;
+  /** What all others wait for who ask for the same meanwhile. */
+  next?: Promise<unknown>;
+}
+
+/** By their keys. */
+const underWay = new Map<string, UnderWay>();
 
 /**
  * Adds a record to one of the person's lists. Where there is no answer, the list tells whether it has arrived: what has
- * come since is it, or, of what nobody wants twice, what is there. Who asks for the same again has a look first: it goes
- * out only when the earlier one is not there and can no longer arrive, or once its person was told of it.
+ * come since the order went out is it. Who asks for the same again has a look first: it goes out only when the earlier
+ * one is not there and can no longer arrive, or once its person was told of it.
  */
-export const addOnce = async <Row extends { id?: unknown }, Added = Row>(
+export const addOnce = async <Row extends { id?: unknown; status?: unknown }, Added = Row>(
   addition: Addition<Row, Added>,
 ): Promise<Added | Row> => {
   const { list, asked, isWantedOnce, isRowAnswered, onSearch } = addition;
   const isStillSignedIn = await rememberSession();
   const key = await keyOf(list.queryKey, asked);
-  const earlier = underWay.get(key);
-  const addAfter = async () => {
-    if (earlier) onSearch?.(noAnswer());
-    const arrived = await earlier;
-    if (!arrived) return add(key, isStillSignedIn, addition);
-    if (isWantedOnce) return arrived.added as Added | Row;
-    throw wentThrough();
+  const begin = () => {
+    const adding = add(key, isStillSignedIn, addition);
+    const own: UnderWay = { adding };
+    underWay.set(key, own);
+    const end = () => void (underWay.get(key) === own && !own.next && underWay.delete(key));
+    adding.then(end, end);
+    return adding;
   };
-  const adding = addAfter();
-  const ending = adding.then(
-    (added) => ({ added }),
-    () => earlier,
-  );
-  underWay.set(key, ending);
-  void ending.then(() => underWay.get(key) === ending && underWay.delete(key));
-  const added = await adding;
+  const first = underWay.get(key);
+  if (first) {
+    onSearch?.(noAnswer());
+    first.next ??= first.adding.then((added) => {
+      underWay.delete(key);
+      if (isWantedOnce) return added;
+      throw wentThrough();
+    }, begin);
+  }
+  const added = (await (first?.next ?? begin())) as Added | Row;
   noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
   return added;
 };

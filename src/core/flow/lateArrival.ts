@@ -42,7 +42,8 @@ const NOT_DONE = 'NOT_DONE';
 /** To be thrown by a look that finds that the request has failed for good: then nothing more is looked for. */
 export const notDone = (message: string) => new NormalizedError({ code: NOT_DONE, message, status: 200 });
 
-const isNotDone = (failure: unknown) => failure instanceof NormalizedError && failure.code === NOT_DONE;
+export const isNotDone = (failure: unknown) =>
+  failure instanceof NormalizedError && failure.code === NOT_DONE;
 
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the

@@ -12,7 +12,7 @@ const OLD = {
   offer_id: '7',
   crypto_amount: '20.0',
   fiat: '30000.00',
-  external_status: 'completed',
+  external_status: 'payment_paid',
 };
 const NEW = { ...OLD, id: '2', external_status: 'pending_payment' };
 
@@ -58,15 +58,15 @@ test('a refusal that comes with a 200 keeps its words, and nothing is looked for
     method === 'GET' ? { body: { p2p_trades: [] } } : refusal('The offer is paused', 200),
   );
   expect(failureText(await outcomeOf(openTrade(REQUEST)))).toBe('The offer is paused');
-  expect(sent).toHaveLength(1);
+  expect(sent).toHaveLength(2);
 });
 
-test('an account whose answer was lost is found by its number and currency', async () => {
-  const account = { id: 3, accountNumber: '012', fiatCurrency: { code: 'GHS' } };
+test('an account whose answer was lost is the one that has come since', async () => {
+  const account = { id: 3, accountNumber: '012', fiatCurrency: { code: 'NGN' } };
   const accounts = [account];
   answerWith(({ method }) => {
     if (method === 'GET') return { body: [...accounts] };
-    accounts.push({ ...account, id: 4, fiatCurrency: { code: 'NGN' } });
+    accounts.push({ ...account, id: 4 });
     return { lost: 'network' };
   });
   const form = { account_number: '012', currency: 'NGN' } as never;

@@ -21,7 +21,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['the invite itself, as the server has trimmed it', [ROW], [], 'sent'],
   ['other words to the same friend', [{ ...ROW, message: 'Join me' }], [], 'lost'],
-  ['an earlier one with the same words', [ROW], [ROW], 'sent'],
+  ['an earlier one with the same words', [ROW], [ROW], 'lost'],
 ])('after a lost answer the list has %s: %s', async (_what, invites, before, outcome) => {
   let listed: object[] = before;
   answerWith(({ method }) => {

@@ -6,6 +6,7 @@ import {
 } from '@tanstack/react-query';
 import { useAddition } from '@/core/flow/addition';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { refundOutcome } from '../rules/invoices/refund';
 import { REFUNDS, storeMutations } from './storeMutations';
 import type { Id, NewStoreRefund, Store } from './storeRecords';
 
@@ -63,10 +64,12 @@ export const useAskedRefunds = (invoiceId: Id) => {
     filters: { mutationKey: REFUNDS },
     select: ({ state }) => state as MutationState<unknown, Error, { params: NewStoreRefund }>,
   }).filter(({ variables }) => variables?.params.store_invoice_id === invoiceId);
+  const last = refunds.at(-1);
   return {
     /** Whether one is being made, or looked for after its answer was lost. */
     isOpen: refunds.some(({ status }) => status === 'pending'),
-    /** Whether the last one was not found, although nobody has refused it. */
-    isUnknown: mayBeCarriedOut(refunds.at(-1)?.error),
+    /** Whether the last one may still be on its way: the server says so, or it was not found and nobody refused it. */
+    isUnknown:
+      mayBeCarriedOut(last?.error) || (last?.status === 'success' && refundOutcome(last.data) === 'pending'),
   };
 };

@@ -5,9 +5,11 @@ import type { Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce, readList, type List } from '@/core/flow/addOnce';
+import { readUntilArrived } from '@/core/flow/lateArrival';
 import { readAfter } from '@/core/flow/readAfter';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
 import { editFormOf } from '../rules/invoices/editInvoice';
+import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
   Id,
@@ -166,8 +168,10 @@ export const storeMutations = {
     mutationOptions({
       mutationKey: REFUNDS,
       mutationFn: refundOnce,
-      onSettled: (_answer, _failure, { storeId }) =>
-        readAgain(storeQueryKeys.invoices(storeId), storeQueryKeys.refunds(storeId)),
+      onSettled: (answer, _failure, { storeId }) => {
+        const read = refundOutcome(answer) === 'pending' ? readUntilArrived : readAgain;
+        read(storeQueryKeys.invoices(storeId), storeQueryKeys.refunds(storeId));
+      },
       onError: logFailure('Store refund creation failed'),
     }),
   createUser: () =>

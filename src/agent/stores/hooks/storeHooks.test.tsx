@@ -250,7 +250,8 @@ test.each([
   const row = { id: 'old', integrationType: 'pay_button', description: 'Coffee' };
   const sent = answerWith(({ method, body }) => {
     if (method !== 'GET') return { body: { ...row, id: id ?? 'new', ...(body as object) } };
-    return sent.length === 1 ? { body: [row] } : new Promise(() => undefined);
+    // A new one is told from those that were there before; what is read after that never comes.
+    return sent.length <= (id ? 1 : 2) ? { body: [row] } : new Promise(() => undefined);
   });
   const { result } = renderHook(() => usePayButtons('s'), withQueries);
   await waitFor(() => expect(result.current.integrations).toHaveLength(1));
