@@ -8,7 +8,7 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { webAddress } from '@/platform/webAddress';
-import type { NotedPayout } from '../data/unansweredPayouts';
+import type { NotedPayout } from '../data/notedPayout';
 import type { PayoutOrder } from '../rules/bankOrder';
 import { offrampFailure, payoutOutcome, refusedPayout, type OfframpFailure } from '../rules/offramp';
 
@@ -175,8 +175,8 @@ export const usePayoutOrder = () => {
             otpCode: code.step.code,
           });
           // That this try was refused does not tell whether an earlier try without an answer was carried out.
-          const isInDoubt = isUnknown || (payout.noted.isInDoubt && !placed && !isTold);
-          if (!isInDoubt) void unansweredOrders.forget(key);
+          const isUnanswered = isUnknown || (payout.noted.isUnanswered && !placed && !isTold);
+          if (!isUnanswered) void unansweredOrders.forget(key);
           // A price that is over would keep the order from ever going out: its next try gets a new one.
           else if (failure && isPriceOver(failure.message))
             void unansweredOrders.keep({ userId, key, facts: { ...facts, terms: undefined } });
@@ -194,7 +194,7 @@ export const usePayoutOrder = () => {
           update({
             call: undefined,
             error: told,
-            payout: { ...payout, noted: { ...payout.noted, isInDoubt } },
+            payout: { ...payout, noted: { ...payout.noted, isUnanswered } },
             ...(link && { actionLink: link }),
           });
           return failure;

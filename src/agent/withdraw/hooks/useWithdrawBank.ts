@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { toAmount } from '@/agent/core/rules/numbers';
-import { notedPayout } from '../data/unansweredPayouts';
+import { notedPayout } from '../data/notedPayout';
 import { useWithdraw } from '../data/useWithdraw';
 import { recipientLabel, recipientTitle } from '../rules/bankDetails';
 import { payoutOrder, type Payout, type PayoutReceiver } from '../rules/bankOrder';
