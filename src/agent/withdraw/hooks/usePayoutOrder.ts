@@ -16,7 +16,7 @@ const MAY_BE_DONE = 'It may have gone through. You can confirm again';
 const NEVER_TWICE = 'it is never paid twice.';
 
 /** A payout order as it was built when the person confirmed it, with what the person is told of it. */
-export interface PendingPayout {
+export interface PreparedPayout {
   order: PayoutOrder;
   noted: NotedPayout;
   /** The name of the recipient. */
@@ -36,7 +36,7 @@ interface Flow {
   emailSentTo?: string;
   /** Names the e-mailed code to the server. */
   transactionRef?: string;
-  payout?: PendingPayout;
+  payout?: PreparedPayout;
   placed?: OfframpOrder;
 }
 
@@ -90,7 +90,7 @@ export const usePayoutOrder = () => {
     update({ call: undefined, error: undefined });
   };
 
-  const requestCode = async ({ order }: PendingPayout, isLatest: () => boolean) => {
+  const requestCode = async ({ order }: PreparedPayout, isLatest: () => boolean) => {
     const { userId, cryptoAmount, destinationAccountRef, sourceWalletAddress, recipientId } = order;
     const request = {
       cryptoAmount,
@@ -141,7 +141,7 @@ export const usePayoutOrder = () => {
       }),
 
     /** Builds an order and asks for its code. Instead of an order, `build` may tell why there is none. */
-    confirm: (build: () => Promise<PendingPayout | string>) =>
+    confirm: (build: () => Promise<PreparedPayout | string>) =>
       runOnce(async () => {
         const isLatest = latest.start();
         update({ call: 'code', error: undefined, actionLink: undefined });
