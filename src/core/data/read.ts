@@ -17,13 +17,11 @@ export const isGiven = (value: unknown) => value !== undefined && value !== null
 export const rowsOf = (items: unknown[]): Row[] =>
   items.filter(isRow).filter((row) => Object.values(row).some(isGiven));
 
-const UNREADABLE = 'UNREADABLE_ANSWER';
+/** The code of an answer that is none. */
+export const UNREADABLE = 'UNREADABLE_ANSWER';
 
 /** An answer that is none: a proxy's page, or an empty body. It has no words, so that screens use their own. */
 export const noAnswer = () => new NormalizedError({ code: UNREADABLE, message: '', status: 200 });
-
-export const isNoAnswer = (failure: unknown) =>
-  failure instanceof NormalizedError && failure.code === UNREADABLE;
 
 const namesError = ({ error, errors }: Row) =>
   [error, errors].some((told) => told === true || Object.keys(Object(told)).length > 0);
