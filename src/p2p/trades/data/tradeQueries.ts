@@ -119,6 +119,6 @@ const readAfterChange = async <Data, Key extends QueryKey>(
   return queryClient.fetchQuery(query);
 };
 
-export const readTrade = (tradeId: Id) => readAfterChange(tradeQueries.trade(tradeId));
+export const readTradeAnew = (tradeId: Id) => readAfterChange(tradeQueries.trade(tradeId));
 export const readReviewed = (externalId: string | undefined) =>
   readAfterChange(tradeQueries.isReviewed(externalId));

@@ -17,9 +17,8 @@ import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
 import { expectNotice, isUntold, tellOfDispute } from '../data/disputeNotice';
 import { knownOf, reviewKey } from '../data/tradeQueries';
-import { followStep, sendReview, takeStep } from '../data/tradeSteps';
-import { tradeState } from '../rules/tradeStates';
-import { hasTaken, type TradeStep } from '../rules/tradeSteps';
+import { followStep, sendReview, takeStep } from '../data/takeStep';
+import { hasTaken, tradeState, type TradeStep } from '../rules/tradeStates';
 import { canDispute } from '../rules/tradeTimes';
 import type { TradeOnScreen } from './useTrade';
 
