@@ -47,9 +47,13 @@ export const text = (value: unknown): string | undefined =>
     ? String(value)
     : undefined;
 
-/** An id, unchanged: it goes back to the server in the type in which it came. */
-export const id = (value: unknown): number | string | undefined =>
-  typeof value === 'number' ? value : text(value);
+/** Ids come as numbers or as texts, and go back to the server as they came. */
+export type Id = number | string;
+
+export const id = (value: unknown): Id | undefined => (typeof value === 'number' ? value : text(value));
+
+/** An empty id asks for nothing. */
+export const requiredId = (value: unknown): Id => id(value) ?? '';
 
 /** For a text that other code counts on, an id above all: empty where it is missing. */
 export const requiredText = (value: unknown): string => text(value) ?? '';

@@ -4,10 +4,11 @@ import {
   type MutationState,
   type UseMutationOptions,
 } from '@tanstack/react-query';
+import type { Id } from '@/core/data/read';
 import { useAddition } from '@/core/flow/addition';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { REFUNDS, storeMutations } from './storeMutations';
-import type { Id, NewStoreRefund, Store } from './storeRecords';
+import type { NewStoreRefund, Store } from './storeRecords';
 
 interface Handlers<Answer> {
   onSuccess?: (answer: Answer) => unknown;

@@ -1,10 +1,10 @@
 import { rememberSession } from '@/core/auth/confirmSession';
+import type { Id } from '@/core/data/read';
 import { findArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { p2pApi } from '../../data/p2pApi';
 import type { P2PReviewForm } from '../../data/profileRecords';
-import type { Id } from '../../data/readers';
 import { hasTaken, type TradeStep } from '../rules/tradeStates';
 import { readReviewed, readTradeAnew } from './tradeQueries';
 

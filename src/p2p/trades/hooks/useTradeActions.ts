@@ -1,6 +1,7 @@
 import { useMutation, useMutationState, type Mutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
+import type { Id } from '@/core/data/read';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { report } from '@/core/errors/reported';
 import { useAddition } from '@/core/flow/addition';
@@ -15,7 +16,6 @@ import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { failureText } from '../../data/failureText';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import type { P2PReviewForm } from '../../data/profileRecords';
-import type { Id } from '../../data/readers';
 import { expectNotice, isUntold, tellOfDispute } from '../data/disputeNotice';
 import { knownOf, reviewKey } from '../data/tradeQueries';
 import { followStep, sendReview, takeStep } from '../data/takeStep';
