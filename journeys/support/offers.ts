@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
+import type { Id } from '@/core/data/read';
 import type { OfferHit, TradeSide } from '@/p2p/data/offerRecords';
-import type { Id } from '@/p2p/data/readers';
 import type { Journey, Person } from './journey';
 
 /** A session on another phone. */

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
+import type { Id } from '@/core/data/read';
 import type {
-  Id,
   NewStoreInvoice,
   NewStoreRefund,
   StoreInvoice,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { CardRequest, Id } from '@/cards/data/cardRecords';
+import type { CardRequest } from '@/cards/data/cardRecords';
+import type { Id } from '@/core/data/read';
 import { addCardRequest, cardRequestsOf, findCardRequest, issueCard } from './cards';
 import { shareOfPerson, type Person } from './person';
 import { walletOf } from './wallet';

@@ -1,4 +1,5 @@
-import type { CardDetail, CardRequest, Id } from '@/cards/data/cardRecords';
+import type { CardDetail, CardRequest } from '@/cards/data/cardRecords';
+import type { Id } from '@/core/data/read';
 import { sendMail } from './mails';
 import { notify } from './notifications';
 import { shareOfPerson, type Person } from './person';

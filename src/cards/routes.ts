@@ -1,6 +1,5 @@
-import type { Amount } from '@/core/data/read';
+import type { Amount, Id } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
-import type { Id } from './data/cardRecords';
 import { ActivateCardScreen } from './screens/ActivateCardScreen';
 import { ActiveCardDetails } from './screens/ActiveCardDetails';
 import { CardActivities } from './screens/CardActivities';

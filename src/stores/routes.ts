@@ -1,6 +1,7 @@
+import type { Id } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
-import type { Id, Store, StoreInvoice } from './data/storeRecords';
+import type { Store, StoreInvoice } from './data/storeRecords';
 import { BusinessStoreScreen } from './screens/BusinessStoreScreen';
 import { CreateInvoiceScreen } from './screens/CreateInvoiceScreen';
 import { CreateRefundScreen } from './screens/CreateRefundScreen';

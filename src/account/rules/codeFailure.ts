@@ -1,6 +1,6 @@
-import { isNoAnswer } from '@/core/data/read';
 import { refusalWords, serverWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
+import { isNoAnswer } from '@/core/flow/pendingFailure';
 
 /** Servers name a wrong code by any of these, some with no more than a word for programs. */
 const WRONG_CODE = [400, 401, 422];

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { Id } from '../data/cardRecords';
 import { getCardMark, type ActiveCard } from '../rules/cardDisplay';
 
 interface CardChipsProps {

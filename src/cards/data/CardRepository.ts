@@ -1,6 +1,15 @@
 import { ifAny } from '@/core/data/ifAny';
 import { possessionsIn, usable } from '@/core/data/lists';
-import { amount, answered, asTold, isGiven, isRefusal, noAnswer, type Amount } from '@/core/data/read';
+import {
+  amount,
+  answered,
+  asTold,
+  isGiven,
+  isRefusal,
+  noAnswer,
+  type Amount,
+  type Id,
+} from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -23,7 +32,6 @@ import {
   type CardRequest,
   type CardTransaction,
   type EncryptedCardDetails,
-  type Id,
 } from './cardRecords';
 import { CardRoutes } from './cardRoutes';
 

@@ -1,4 +1,4 @@
-import { isRow } from '@/core/data/read';
+import { isRow, type Id } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -6,7 +6,7 @@ import { HttpFailure } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { path } from '@/core/http/path';
 import { logger } from '@/core/logging/logger';
-import { readCardAccount, type CardAccount, type CardRequest, type Id } from './cardRecords';
+import { readCardAccount, type CardAccount, type CardRequest } from './cardRecords';
 import cardRepository from './CardRepository';
 import { countryStates } from './countryStates';
 import { VirtualCardValidationError } from './VirtualCardValidationError';

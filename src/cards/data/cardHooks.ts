@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import type { Amount } from '@/core/data/read';
+import type { Amount, Id } from '@/core/data/read';
 import { cardQueries } from './cardQueries';
-import type { CardRequest, Id } from './cardRecords';
+import type { CardRequest } from './cardRecords';
 import cardRepository from './CardRepository';
 
 type MaybeId = Id | null | undefined;

@@ -1,5 +1,6 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
 import { readAgain } from '@/core/data/queryClient';
+import type { Id } from '@/core/data/read';
 import { DASHBOARD_KEY, readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
 import { addOnce } from '@/core/flow/addOnce';
@@ -11,7 +12,6 @@ import type {
   CardLoad,
   CardLoadRequest,
   CardRequest,
-  Id,
 } from './cardRecords';
 import cardRepository from './CardRepository';
 

@@ -1,11 +1,8 @@
+import type { Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
 
 type Amount = read.Amount;
 type Text = string | undefined;
-export type Id = number | string;
-
-/** Ids go back to the server as they came; an empty one asks for nothing. */
-const readId = (value: unknown): Id => read.id(value) ?? '';
 
 /** A card that was issued. */
 export interface CardDetail {
@@ -103,7 +100,7 @@ export interface EncryptedCardDetails {
 }
 
 export const readCardDetail = read.record<CardDetail>({
-  id: readId,
+  id: read.requiredId,
   status: read.text,
   card_number: read.text,
   exp_month: read.text,
@@ -117,7 +114,7 @@ export const readCardAccount = read.record<CardAccount>({
 });
 
 export const readCardRequest = read.record<CardRequest>({
-  id: readId,
+  id: read.requiredId,
   created_at: read.time,
   status: read.text,
   card_type: read.text,
@@ -133,7 +130,7 @@ export const readCardRequest = read.record<CardRequest>({
 });
 
 export const readCardLoad = read.record<CardLoad>({
-  id: readId,
+  id: read.requiredId,
   amount: read.amount,
   fees: read.amount,
   status: read.text,

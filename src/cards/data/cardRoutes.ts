@@ -1,5 +1,5 @@
+import type { Id } from '@/core/data/read';
 import { path } from '@/core/http/path';
-import type { Id } from './cardRecords';
 
 /** `requestId` names an application, `cardId` the card that was issued for it. */
 export const CardRoutes = {

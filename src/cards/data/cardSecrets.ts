@@ -1,9 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { CARD_KEY_PATH } from '@/core/config/appConfig';
-import { requiredText } from '@/core/data/read';
+import { requiredText, type Id } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import { apiClientV2 } from '@/core/http/apiClientV2';
-import type { Id } from './cardRecords';
 import cardRepository from './CardRepository';
 
 /** The number and code of a virtual card, still encrypted. They are read only when somebody asks for them. */

@@ -1,7 +1,8 @@
 import { API_URL } from '@/core/config/appConfig';
+import type { Id } from '@/core/data/read';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { path } from '@/core/http/path';
-import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
+import type { CardCouponRequest, CardLoadRequest } from './cardRecords';
 import { CardRoutes } from './cardRoutes';
 
 /** The body of a card request where the applicant is known already. */

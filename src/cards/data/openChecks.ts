@@ -1,6 +1,5 @@
-import { requiredText } from '@/core/data/read';
+import { requiredText, type Id } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
-import type { Id } from './cardRecords';
 
 /** How far an applicant has come, as far as this phone knows: to the check, past it, and past the terms. */
 const STAGES = ['check', 'terms', 'card'] as const;

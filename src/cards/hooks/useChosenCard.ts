@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import type { CardRequest, Id } from '../data/cardRecords';
+import type { Id } from '@/core/data/read';
+import type { CardRequest } from '../data/cardRecords';
 import { activeCardsIn } from '../rules/cardDisplay';
 
 /**

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { Id } from '@/core/data/read';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -7,7 +8,6 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { onIncomingLink } from '@/platform/incomingLinks';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { webAddress } from '@/platform/webAddress';
-import type { Id } from '../data/cardRecords';
 import { openChecks } from '../data/openChecks';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
 import { hasCheckAhead, hasPassedCheck, isLetThrough } from '../rules/virtualCardStatus';

@@ -1,7 +1,6 @@
 import { singularService } from '@/core/analytics/singularService';
 import type { User } from '@/core/auth/session';
-import type { Amount } from '@/core/data/read';
-import type { Id } from '../data/cardRecords';
+import type { Amount, Id } from '@/core/data/read';
 
 interface CardPurchase {
   user: User | null;

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -14,7 +15,7 @@ import { pageBody, whiteCard } from '@/ui/pageFrame';
 import { LoadDetailsBottomSheet } from '../components/loads/LoadDetailsBottomSheet';
 import { useCardDetailsWithId, useCardLoads } from '../data/cardHooks';
 import { followLoads } from '../data/cardRefresh';
-import type { CardLoad, Id } from '../data/cardRecords';
+import type { CardLoad } from '../data/cardRecords';
 import { writtenTime } from '../rules/cardDisplay';
 import { loadStatus } from '../rules/loadStatus';
 

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Animated, ScrollView, Text, View } from 'react-native';
 import { CARD_ISSUER_PRIVACY_URL, WEB_SITE_URL } from '@/core/config/appConfig';
+import type { Id } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -17,7 +18,6 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { pageBody, whiteCard } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useEntrance } from '@/ui/useEntrance';
-import type { Id } from '../data/cardRecords';
 import { followRequests, readRequestsAgain } from '../data/cardQueries';
 import { lostVirtualCard } from '../data/lostAnswer';
 import { openChecks } from '../data/openChecks';

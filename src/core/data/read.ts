@@ -17,13 +17,11 @@ export const isGiven = (value: unknown) => value !== undefined && value !== null
 export const rowsOf = (items: unknown[]): Row[] =>
   items.filter(isRow).filter((row) => Object.values(row).some(isGiven));
 
-const UNREADABLE = 'UNREADABLE_ANSWER';
+/** The code of an answer that is none. */
+export const UNREADABLE = 'UNREADABLE_ANSWER';
 
 /** An answer that is none: a proxy's page, or an empty body. It has no words, so that screens use their own. */
 export const noAnswer = () => new NormalizedError({ code: UNREADABLE, message: '', status: 200 });
-
-export const isNoAnswer = (failure: unknown) =>
-  failure instanceof NormalizedError && failure.code === UNREADABLE;
 
 const namesError = ({ error, errors }: Row) =>
   [error, errors].some((told) => told === true || Object.keys(Object(told)).length > 0);
@@ -49,9 +47,13 @@ export const text = (value: unknown): string | undefined =>
     ? String(value)
     : undefined;
 
-/** An id, unchanged: it goes back to the server in the type in which it came. */
-export const id = (value: unknown): number | string | undefined =>
-  typeof value === 'number' ? value : text(value);
+/** Ids come as numbers or as texts, and go back to the server as they came. */
+export type Id = number | string;
+
+export const id = (value: unknown): Id | undefined => (typeof value === 'number' ? value : text(value));
+
+/** An empty id asks for nothing. */
+export const requiredId = (value: unknown): Id => id(value) ?? '';
 
 /** For a text that other code counts on, an id above all: empty where it is missing. */
 export const requiredText = (value: unknown): string => text(value) ?? '';

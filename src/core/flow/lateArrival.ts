@@ -1,19 +1,14 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { NormalizedError } from '@/core/errors/NormalizedError';
-import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from './pause';
-import { isPendingFailure } from './pendingFailure';
+import { isKnownSoon } from './pendingFailure';
 
 /** How long the server may still take to carry out a request that it has not answered. */
 export const ARRIVES_WITHIN_MS = 30_000;
 const LOOKS_MS = [0, 2000, 5000, 10_000, 15_000, 22_000, ARRIVES_WITHIN_MS];
 /** A server that failed by itself has most likely done what was asked within 5 seconds, or never will. */
 const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 3);
-
-/** Whether it is known within seconds what a failed request has done: the server itself has failed. */
-export const isKnownSoon = (failure: unknown): boolean =>
-  statusOf(failure) >= 500 && !isPendingFailure(failure);
 
 /** When to look for what a failed request may have done, in milliseconds after its failure. */
 export const looksAfter = (failure: unknown): number[] =>

@@ -1,6 +1,15 @@
-import { isNoAnswer } from '@/core/data/read';
+import { UNREADABLE } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { NO_CONNECTION, NOT_SENT } from '@/core/http/HttpFailure';
+
+/*
+ * A request that failed was one of these:
+ * - refused: nothing has changed, and the server's words tell why;
+ * - never sent (`hasNotLeft`): nothing has changed either;
+ * - answered by a server in trouble (`isKnownSoon`): it was carried out within seconds, or never will be;
+ * - not answered (`isPendingFailure`): it may have been carried out, or still be.
+ * `mayBeCarriedOut` tells the last two from the others.
+ */
 
 interface FailureLike {
   code?: unknown;
@@ -26,6 +35,9 @@ export const hasNotLeft = (failure: unknown): boolean =>
 export const hasTimedOut = (failure: unknown): boolean =>
   codesOf(failure).some((code) => TIMED_OUT.includes(code));
 
+/** Whether an answer is none: a proxy's page, or an empty body. */
+export const isNoAnswer = (failure: unknown): boolean => codesOf(failure)[0] === UNREADABLE;
+
 /**
  * Whether a request got no answer of the server itself: a time-out, a dropped connection, a gateway that gave up
  * waiting, a proxy's page. It may still be carried out, also later. A payment is shown as pending then: "failed"
@@ -42,6 +54,10 @@ export const isPendingFailure = (failure: unknown): boolean => {
     /timeout|network/i.test(messageOf(failure) || messageOf(original))
   );
 };
+
+/** Whether it is known within seconds what a failed request has done: the server itself has failed. */
+export const isKnownSoon = (failure: unknown): boolean =>
+  statusOf(failure) >= 500 && !isPendingFailure(failure);
 
 /** The phone may send a request twice by itself; the server says this of the code in the second copy. */
 const SECOND_COPY = /already (been used|being processed)|in progress/i;

@@ -124,7 +124,7 @@ export const answerOrSearch = <Result>(
     };
     order(tellSearch).then(resolve, (failure: Error) => {
       if (isSearching) onMissing(serverWords(failure));
-      // In doubt without a search: an earlier try of the same could not be looked for.
+      // Unknown without a search: an earlier try of the same could not be looked for.
       else if (mayBeCarriedOut(failure)) resolve(SEARCHING);
       else reject(failure);
     });

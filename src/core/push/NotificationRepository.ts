@@ -1,5 +1,6 @@
 import { ifAny } from '@/core/data/ifAny';
 import { listIn, recordsIn } from '@/core/data/lists';
+import type { Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
@@ -16,11 +17,6 @@ export const NotificationRoutes = {
   updateDeviceToken: '/v1/users/notification_tokens',
   getNotificationCount: '/v1/users/notifications/count',
 } as const;
-
-type Id = number | string;
-
-/** Sent back as it came. */
-const id = (value: unknown): Id => (typeof value === 'number' ? value : read.requiredText(value));
 
 /** A kind of notification that the user can configure. */
 export interface NotificationConfig {
@@ -76,7 +72,7 @@ export interface UserNotification {
 }
 
 const readNotification = read.record<UserNotification>({
-  id,
+  id: read.requiredId,
   type: read.requiredText,
   params: read.part(
     read.record<NotificationParams>({
@@ -84,7 +80,7 @@ const readNotification = read.record<UserNotification>({
       message: read.text,
       body: read.text,
       slug: read.text,
-      resource_id: (value) => (read.isGiven(value) ? id(value) : undefined),
+      resource_id: read.id,
     }),
   ),
   read_at: read.time,

@@ -1,4 +1,5 @@
 import { ifAny } from '@/core/data/ifAny';
+import type { Id } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -17,7 +18,6 @@ import {
   type OfferSearch,
   type OlderOfferSearch,
 } from './p2pRoutes';
-import type { Id } from './readers';
 import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 
 const buildQuery = (values: Parameters<typeof queryText>[0]) => queryText(values, { leavesOutEmpty: true });

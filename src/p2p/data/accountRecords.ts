@@ -1,5 +1,6 @@
+import type { Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
-import { id, inner, type Id } from './readers';
+import { inner } from './readers';
 
 /** A bank account to which a broker is paid. */
 export interface P2PBankAccount {
@@ -52,7 +53,7 @@ export interface P2POnlineWalletForm {
 }
 
 export const readBankAccount = read.record<P2PBankAccount>({
-  id,
+  id: read.requiredId,
   accountHolderName: read.text,
   bankName: read.text,
   customBankDetails: read.text,
@@ -63,7 +64,7 @@ export const readBankAccount = read.record<P2PBankAccount>({
 });
 
 export const readOnlineWallet = read.record<P2POnlineWallet>({
-  id,
+  id: read.requiredId,
   walletName: read.text,
   url: read.text,
   caption: read.text,

@@ -1,5 +1,6 @@
+import type { Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
-import { id, inner, type Id } from './readers';
+import { inner } from './readers';
 
 type Amount = read.Amount;
 
@@ -44,7 +45,7 @@ export interface P2PTag {
 export const RATES = { rateToUsd: read.amount, buyRate: read.amount, sellRate: read.amount };
 
 export const readPaymentMethod = read.record<P2PPaymentMethod>({
-  id,
+  id: read.requiredId,
   name: read.requiredText,
   slug: read.requiredText,
   paymentMethodGroup: inner(read.record<{ slug?: string }>({ slug: read.text })),

@@ -1,6 +1,7 @@
+import type { Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
 import { RATES, type P2PRates } from './marketRecords';
-import { id, inner, optionalId, type Id } from './readers';
+import { inner, optionalId } from './readers';
 
 type Amount = read.Amount;
 
@@ -129,7 +130,7 @@ export interface ChangeOfferStatusRequest {
 }
 
 export const readOfferHit = read.record<OfferHit>({
-  id,
+  id: read.requiredId,
   customOfferLabel: read.requiredText,
   profile: inner(
     read.record<OfferHit['profile']>({ id: optionalId, userName: read.text, totalTrades: read.number }),
@@ -146,7 +147,7 @@ export const readOfferHit = read.record<OfferHit>({
 });
 
 export const readOfferDetail = read.record<OfferDetail>({
-  id,
+  id: read.requiredId,
   offerTypeField: read.oneOf('buy', 'sell'),
   flowType: read.text,
   paymentMethodLabel: read.text,

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import type { HttpResponse } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
@@ -14,7 +15,6 @@ import {
   type OlderOfferSearch,
 } from './p2pRoutes';
 import type { P2PReview, P2PReviewForm } from './profileRecords';
-import type { Id } from './readers';
 import type { CreateTradeRequest } from './tradeRecords';
 
 const OK = 200;

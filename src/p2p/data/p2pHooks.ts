@@ -1,10 +1,10 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { retryUpTo } from '@/core/data/queryClient';
+import type { Id } from '@/core/data/read';
 import { useAddition } from '@/core/flow/addition';
 import { p2pMutations } from './p2pMutations';
 import { p2pQueries } from './p2pQueries';
 import type { OfferSearch } from './p2pRoutes';
-import type { Id } from './readers';
 
 const MINUTE_MS = 60_000;
 const TRADES_POLL_MS = 30_000;

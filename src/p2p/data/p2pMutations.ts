@@ -1,11 +1,11 @@
 import { mutationOptions, type QueryKey } from '@tanstack/react-query';
+import type { Id } from '@/core/data/read';
 import { DASHBOARD_KEY } from '@/core/data/useDashboardData';
 import { readAfter } from '@/core/flow/readAfter';
 import { addBankAccount, addOnlineWallet, applyAsBroker, openTrade, publishOffer } from './additions';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
-import type { Id } from './readers';
 import type { P2PTradeAction } from './tradeRecords';
 
 const shownBy = (...keys: QueryKey[]) => ({

@@ -1,8 +1,8 @@
 import { queryOptions, skipToken } from '@tanstack/react-query';
+import type { Id } from '@/core/data/read';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
 import type { OfferSearch, OlderOfferSearch } from './p2pRoutes';
-import type { Id } from './readers';
 
 const FIVE_MINUTES_MS = 300_000;
 const CHAT_POLL_MS = 5000;

@@ -1,5 +1,5 @@
+import type { Id } from '@/core/data/read';
 import type { OfferSearch, OlderOfferSearch } from './p2pRoutes';
-import type { Id } from './readers';
 
 const offers = ['p2p', 'offers'] as const;
 const trades = ['p2p', 'trades'] as const;

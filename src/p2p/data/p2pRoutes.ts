@@ -1,5 +1,5 @@
+import type { Id } from '@/core/data/read';
 import { path } from '@/core/http/path';
-import type { Id } from './readers';
 
 const TRADES = '/v1/p2p_trades/trades';
 

@@ -1,5 +1,6 @@
+import type { Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
-import { optionalId, type Id } from './readers';
+import { optionalId } from './readers';
 
 /** The public profile of a user of the market. */
 export interface P2PProfile {

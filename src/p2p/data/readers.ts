@@ -1,9 +1,4 @@
-import { isRow, requiredText, type Row } from '@/core/data/read';
-
-/** Ids come as numbers or as texts, and go back as they came. */
-export type Id = number | string;
-
-export const id = (value: unknown): Id => (typeof value === 'number' ? value : requiredText(value));
+import { id, isRow, type Id, type Row } from '@/core/data/read';
 
 export const optionalId = (value: unknown): Id | undefined => id(value) || undefined;
 

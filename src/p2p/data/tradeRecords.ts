@@ -1,6 +1,7 @@
+import type { Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
 import type { TradeSide } from './offerRecords';
-import { id, optionalId, type Id } from './readers';
+import { optionalId } from './readers';
 
 type Amount = read.Amount;
 
@@ -137,7 +138,7 @@ export const readDispute = read.record<TradeDispute>({
 });
 
 export const readChatMessage = read.record<P2PChatMessage>({
-  id,
+  id: read.requiredId,
   created_at: read.time,
   profile_id: optionalId,
   user_id: optionalId,

@@ -1,5 +1,5 @@
+import type { Id } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
-import type { Id } from '@/p2p/data/readers';
 import type { P2PBankAccount, P2POnlineWallet } from '../data/accountRecords';
 import type { P2PPaymentMethod } from '../data/marketRecords';
 import type { TradeSide } from '../data/offerRecords';

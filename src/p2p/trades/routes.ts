@@ -1,5 +1,5 @@
+import type { Id } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
-import type { Id } from '@/p2p/data/readers';
 import type { OfferDraft } from '../offers/create/rules/offerDraft';
 import { Chat } from './screens/Chat';
 import { CreateTrade } from './screens/CreateTrade';

@@ -1,7 +1,5 @@
-import type { Amount } from '@/core/data/read';
+import type { Amount, Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
-
-export type Id = number | string;
 
 /** What is sent to the server for a new invite. */
 export interface NewInvite {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
@@ -7,7 +8,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import type { Reading } from '@/ui/RefreshNotice';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useStoreDetails } from '../data/storeHooks';
-import type { Id, Store } from '../data/storeRecords';
+import type { Store } from '../data/storeRecords';
 
 const FIELDS = 4;
 

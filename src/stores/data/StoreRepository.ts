@@ -1,5 +1,5 @@
 import { possessionsIn } from '@/core/data/lists';
-import { answered, type Row } from '@/core/data/read';
+import { answered, type Id, type Row } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -14,7 +14,6 @@ import {
   readStoreRefund,
   readStoreReport,
   readStoreUser,
-  type Id,
   type NewStoreInvoice,
   type NewStoreRefund,
   type NewStoreUser,

@@ -2,9 +2,9 @@ import { confirmSession, rememberSession } from '@/core/auth/confirmSession';
 import { sessionHeaders } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { API_URL } from '@/core/config/appConfig';
+import type { Id } from '@/core/data/read';
 import type { LocalFile } from '@/platform/filePicker';
 import { forgetDocuments, keepDocument } from '@/platform/files';
-import type { Id } from './storeRecords';
 import { StoreRoutes } from './storeRoutes';
 
 const PDF = 'application/pdf';

@@ -1,11 +1,10 @@
 import { possessionsIn } from '@/core/data/lists';
-import { answered } from '@/core/data/read';
+import { answered, type Id } from '@/core/data/read';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { readCryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import {
   readStore,
   readStoreBalances,
-  type Id,
   type NewStoreInvoice,
   type NewStoreRefund,
   type NewStoreUser,

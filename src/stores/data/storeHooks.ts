@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useGrowingList } from '@/core/data/growingList';
+import type { Id } from '@/core/data/read';
 import { storeQueries } from './storeQueries';
-import type { Id, StoreReportRange } from './storeRecords';
+import type { StoreReportRange } from './storeRecords';
 
 type MaybeId = Id | null | undefined;
 

@@ -4,11 +4,12 @@ import {
   type MutationState,
   type UseMutationOptions,
 } from '@tanstack/react-query';
+import type { Id } from '@/core/data/read';
 import { useAddition } from '@/core/flow/addition';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { refundOutcome } from '../rules/invoices/refund';
 import { REFUNDS, storeMutations } from './storeMutations';
-import type { Id, NewStoreRefund, Store } from './storeRecords';
+import type { NewStoreRefund, Store } from './storeRecords';
 
 interface Handlers<Answer> {
   onSuccess?: (answer: Answer) => unknown;

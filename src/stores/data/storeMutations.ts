@@ -1,7 +1,7 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { hasTexts } from '@/core/data/hasTexts';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import type { Amount } from '@/core/data/read';
+import type { Amount, Id } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce, readList, type List } from '@/core/flow/addOnce';
@@ -12,7 +12,6 @@ import { editFormOf } from '../rules/invoices/editInvoice';
 import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
-  Id,
   Store,
   NewStoreInvoice,
   NewStoreRefund,

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { pageAfter } from '@/core/data/growingList';
-import type { Id, StoreReportRange } from './storeRecords';
+import type { Id } from '@/core/data/read';
+import type { StoreReportRange } from './storeRecords';
 import storeRepository, { type StoreTransferPage } from './StoreRepository';
 
 type MaybeId = Id | null | undefined;

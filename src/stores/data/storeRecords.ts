@@ -1,7 +1,5 @@
-import type { Amount } from '@/core/data/read';
+import type { Amount, Id } from '@/core/data/read';
 import * as read from '@/core/data/read';
-
-export type Id = number | string;
 
 /**
  * Reads a record of which at least one member is there. An empty record, or a refusal that came with a 200,
@@ -14,8 +12,6 @@ const givenRecord = <Shape extends object>(readers: Parameters<typeof read.recor
     return readAll(row);
   };
 };
-
-const readId = (value: unknown): Id => read.id(value) ?? '';
 
 interface StoreWallet {
   id?: Id;
@@ -46,7 +42,7 @@ const balance = (value: unknown) => (value === null ? 0 : read.amount(value));
 const balances = read.byCode(balance);
 
 export const readStore = read.record<Store>({
-  id: readId,
+  id: read.requiredId,
   name: read.text,
   business_name: read.text,
   rate_alternate_currency_usd: read.amount,
@@ -143,7 +139,7 @@ export interface StoreInvoice {
 }
 
 export const readStoreInvoice = read.record<StoreInvoice>({
-  id: readId,
+  id: read.requiredId,
   order_id: read.text,
   amount: read.amount,
   currency: read.text,
@@ -189,7 +185,7 @@ export interface StoreRefund {
 }
 
 export const readStoreRefund = read.record<StoreRefund>({
-  id: readId,
+  id: read.requiredId,
   store_invoice_id: read.id,
   amount: read.amount,
   currency: read.text,
@@ -217,7 +213,7 @@ export interface StoreUser {
 }
 
 export const readStoreUser = read.record<StoreUser>({
-  id: readId,
+  id: read.requiredId,
   role: read.text,
   user_name: read.text,
   email: read.text,

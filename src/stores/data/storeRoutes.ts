@@ -1,5 +1,6 @@
+import type { Id } from '@/core/data/read';
 import { path } from '@/core/http/path';
-import type { Id, StoreReportRange } from './storeRecords';
+import type { StoreReportRange } from './storeRecords';
 
 export const StoreRoutes = {
   createStore: '/v1/stores',

@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import type { Id } from '@/core/data/read';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { shareFile } from '@/platform/files';
 import { downloadInvoicePdf } from '../data/invoicePdf';
-import type { Id, StoreInvoice } from '../data/storeRecords';
+import type { StoreInvoice } from '../data/storeRecords';
 
 /** Fetches the PDF of an invoice and hands it on. */
 export const useInvoiceDownload = (storeId: Id) => {

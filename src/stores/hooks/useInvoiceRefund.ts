@@ -1,3 +1,4 @@
+import type { Id } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { serverWords } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
@@ -7,7 +8,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { useRefundStoreInvoice } from '../data/storeMutationHooks';
-import type { Id, StoreInvoice } from '../data/storeRecords';
+import type { StoreInvoice } from '../data/storeRecords';
 import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
 
 const OPEN = "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";

@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { readSteadily } from '@/core/data/queryClient';
-import type { Amount } from '@/core/data/read';
+import type { Amount, Id } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { legacyStoreApi } from '../data/legacyStoreApi';
-import type { Id, Store } from '../data/storeRecords';
+import type { Store } from '../data/storeRecords';
 
 interface ReadBalance {
   /** The balance in USDT; missing when no read has succeeded so far. */

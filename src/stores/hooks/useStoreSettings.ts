@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
+import type { Id } from '@/core/data/read';
 import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
@@ -14,7 +15,7 @@ import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useStoreDetails } from '../data/storeHooks';
 import { useUpdateStoreSettings } from '../data/storeMutationHooks';
 import { storeQueries } from '../data/storeQueries';
-import type { Id, Store } from '../data/storeRecords';
+import type { Store } from '../data/storeRecords';
 import {
   fillIn,
   hasSettings,

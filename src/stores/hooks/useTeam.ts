@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { createStore } from 'zustand';
-import { text } from '@/core/data/read';
+import { text, type Id } from '@/core/data/read';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useLatestOnly } from '@/core/flow/latestOnly';
@@ -16,7 +16,7 @@ import { haptics } from '@/platform/haptics';
 import { useMistakes } from '@/ui/useMistakes';
 import { useStoreUsers } from '../data/storeHooks';
 import { useCreateStoreUser, useDeleteStoreUser, useUpdateUserRole } from '../data/storeMutationHooks';
-import type { Id, Store, StoreUser } from '../data/storeRecords';
+import type { Store, StoreUser } from '../data/storeRecords';
 import {
   EMPTY_MEMBER,
   memberMistakes,

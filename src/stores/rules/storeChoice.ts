@@ -1,4 +1,5 @@
-import type { Id, Store } from '../data/storeRecords';
+import type { Id } from '@/core/data/read';
+import type { Store } from '../data/storeRecords';
 
 export const storeLabel = ({ id, name, business_name }: Store) => name || business_name || `Store ${id}`;
 

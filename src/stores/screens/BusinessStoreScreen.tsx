@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { HELP_DESK_URL } from '@/core/config/appConfig';
+import type { Id } from '@/core/data/read';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -12,7 +13,6 @@ import { StoreCarousel } from '../components/hub/StoreCarousel';
 import { StoreScreenSkeleton } from '../components/hub/StoreScreenSkeleton';
 import { useBusinessStoreStyles } from '../components/hub/useBusinessStoreStyles';
 import { useStoreList } from '../data/storeHooks';
-import type { Id } from '../data/storeRecords';
 import { useNewFailure } from '../hooks/useNewFailure';
 import { currentStore } from '../rules/storeChoice';
 

@@ -1,6 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneForEach } from '@/core/flow/oneForEach';
@@ -26,7 +27,7 @@ import { RecordFacts } from '../components/invoices/RecordFacts';
 import { useInvoiceListStyles } from '../components/invoices/useInvoiceListStyles';
 import { useStoreInvoices, useStoreRefunds } from '../data/storeHooks';
 import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
-import type { Id, StoreInvoice, StoreRefund } from '../data/storeRecords';
+import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
 import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
 import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
 import { isForbidden } from '../rules/invoices/refund';

@@ -1,4 +1,4 @@
-import { answered, asTold, isRow, text } from '@/core/data/read';
+import { answered, asTold, isRow, text, type Id } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -14,8 +14,6 @@ import {
   type CryptoTransferRequest,
   type TransferRecipient,
 } from './cryptoTransferRecords';
-
-type Id = number | string;
 
 /** The transfers of the user's legacy wallet. */
 export class CryptoRepository {

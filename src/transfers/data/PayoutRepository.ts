@@ -1,5 +1,5 @@
 import { possessionsIn } from '@/core/data/lists';
-import { answered } from '@/core/data/read';
+import { answered, type Id } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
@@ -14,8 +14,6 @@ import {
   type WalletDetails,
   type WithdrawalLink,
 } from './payoutRecords';
-
-type Id = number | string;
 
 export const PayoutRoutes = {
   getWalletAddresses: '/v1/contact_wallet_addresses',

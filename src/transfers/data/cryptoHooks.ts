@@ -1,10 +1,9 @@
 import { mutationOptions, useMutation } from '@tanstack/react-query';
+import type { Id } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { readAfter } from '@/core/flow/readAfter';
 import { cryptoRepository } from './CryptoRepository';
 import type { CryptoTransferRequest } from './cryptoTransferRecords';
-
-type Id = number | string;
 
 export const cryptoQueryKeys = {
   all: ['crypto'] as const,

@@ -1,6 +1,5 @@
+import type { Id } from '@/core/data/read';
 import { path } from '@/core/http/path';
-
-type Id = number | string;
 
 export const CryptoRoutes = {
   recipientLookup: '/v1/crypto_transfers/lookup_recipients',

@@ -1,10 +1,8 @@
-import { asTold, isRow, text } from '@/core/data/read';
+import { asTold, isRow, text, type Id } from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { BITCOIN_RESERVATION, bareToken, CryptoRoutes } from './cryptoRoutes';
 import { readCryptoTransfer, type CryptoTransferRequest } from './cryptoTransferRecords';
-
-type Id = number | string;
 
 const previewTransfer = async (crypto_transfer: CryptoTransferRequest) =>
   (await legacyApiClient.post<unknown>(CryptoRoutes.preview, { crypto_transfer })).data;

@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { agentsKeys } from '../data/keys';
 import type { TransferPayload } from '../data/records/transfers';
-import { readEarlierTransfer, subjectOf } from '../data/transfersInDoubt';
+import { readEarlierTransfer, subjectOf } from '../data/unansweredTransfers';
 
 const TOLD = {
   pending:

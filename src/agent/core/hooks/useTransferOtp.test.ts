@@ -3,7 +3,7 @@ import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { agentsClient } from '../data/clients';
 import * as queries from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
-import { readEarlierTransfer } from '../data/transfersInDoubt';
+import { readEarlierTransfer } from '../data/unansweredTransfers';
 import { useTransferOtp, type ConfirmResult } from './useTransferOtp';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));

@@ -8,7 +8,7 @@ import { assertSetOut, outcomeOf } from '@/core/flow/settling';
 import { followMoney } from '../data/queries';
 import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { movementsBefore, noteTransfer } from '../data/transfersInDoubt';
+import { movementsBefore, noteTransfer } from '../data/unansweredTransfers';
 import { isDeadCode, isOutdated, otpFailure } from '../rules/transfer';
 
 export type CodeResult = { ok: true } | { ok: false; message: string };
@@ -79,7 +79,7 @@ export const useTransferOtp = () => {
         find: noted.find,
         withCode: true,
         onSearch: (failure) => {
-          noted.doubt();
+          noted.unanswered();
           followMoney();
           if (!isPendingFailure(failure)) return;
           mayHaveLeft = true;

@@ -36,21 +36,21 @@ const findPlaced = async (userId: string, { before, ...asked }: Sought): Promise
 const hasBeenPlaced = (refusal: unknown) => isKeyUsedUp(messageOf(refusal));
 
 /**
- * Places a deposit order under an idempotency key of its own. One whose answer was lost may have been placed: it is
+ * Places a deposit order under an idempotency key of its own. One without an answer may have been placed: it is
  * looked for, and asked for again with the same `content`, by whichever screen, it goes out under the same key. A
  * refusal of that further try says nothing of the first: a new key is used only once the first can no longer arrive.
  */
 export const placeOnce = async (content: unknown, request: DepositRequest): Promise<PaymentOrder> => {
   const { userId, partnerKey, fiatCurrency, fiatAmount } = request;
   const deposit = await digest(JSON.stringify(content));
-  const lost = (await unansweredOrders.of(userId)).find(({ facts }) => facts.deposit === deposit);
-  const key = lost?.key ?? randomId();
-  let sought = (lost?.facts.sought as Sought | undefined) ?? { partnerKey, fiatCurrency, fiatAmount };
+  const unanswered = (await unansweredOrders.of(userId)).find(({ facts }) => facts.deposit === deposit);
+  const key = unanswered?.key ?? randomId();
+  let sought = (unanswered?.facts.sought as Sought | undefined) ?? { partnerKey, fiatCurrency, fiatAmount };
   const readFirst = async () => {
     const before = await idsBefore(() => agentsRepository.getDepositOrders(userId));
     sought = { ...sought, before };
   };
-  const reading = lost ? undefined : readFirst();
+  const reading = unanswered ? undefined : readFirst();
   await waitToSend(reading);
   /** Whether the last look has told that there is no such order. */
   let isAbsent = false;
@@ -69,14 +69,14 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
       send: () => agentsRepository.createOnrampOrder({ ...request, idempotencyKey: key }),
       find,
       isSecondCopy: hasBeenPlaced,
-      firstSentAt: lost?.time,
+      firstSentAt: unanswered?.time,
     });
     await unansweredOrders.forget(key);
     return order;
   } catch (failure) {
     const isKeyDead = hasBeenPlaced(failure);
     const mayBePlaced = mayBeCarriedOut(failure) && !isKeyDead;
-    if (!mayBePlaced && (isAbsent || !(isKeyDead || lost))) await unansweredOrders.forget(key);
+    if (!mayBePlaced && (isAbsent || !(isKeyDead || unanswered))) await unansweredOrders.forget(key);
     // The partner knows the key of an order that it has not placed: the next try has another one.
     if (isKeyDead && isAbsent)
       throw new NormalizedError({

@@ -44,8 +44,8 @@ export const startOrFindCheckout = async (
   const readPurchases = () => ownPurchases(userId, vanityName);
   const readOrders = () => agentsRepository.getDepositOrders(userId);
 
-  const lost = (await unansweredOrders.of(userId)).find((order) => order.key === key);
-  const first = lost?.facts as Facts | undefined;
+  const unanswered = (await unansweredOrders.of(userId)).find((order) => order.key === key);
+  const first = unanswered?.facts as Facts | undefined;
   const [purchases, orders] = first?.purchases
     ? [first.purchases, first.orders]
     : await Promise.all([idsBefore(readPurchases), idsBefore(readOrders)]);
@@ -78,7 +78,7 @@ export const startOrFindCheckout = async (
   const findHeld = async () => {
     const [own, kept] = await Promise.all([readPurchases(), ownPendingCheckouts()]);
     const isHeld = ({ checkoutId }: PendingCheckout) => own.some(({ id }) => id === checkoutId);
-    return kept.find((each) => each.subject === subject && isHeld(each)) ?? (lost && find());
+    return kept.find((each) => each.subject === subject && isHeld(each)) ?? (unanswered && find());
   };
 
   try {
@@ -90,7 +90,7 @@ export const startOrFindCheckout = async (
     return checkout;
   } catch (failure) {
     const held = statusOf(failure) === 409 ? await findHeld().catch(() => undefined) : undefined;
-    if (held || (!lost && !mayBeCarriedOut(failure))) await unansweredOrders.forget(key);
+    if (held || (!unanswered && !mayBeCarriedOut(failure))) await unansweredOrders.forget(key);
     if (held) return held;
     noteRefusedName(vanityName, failure);
     throw failure;

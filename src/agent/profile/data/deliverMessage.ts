@@ -44,16 +44,16 @@ const findSent = async (
 };
 
 /**
- * Gives the function that sends the messages of one chat, each once: where the answer was lost, the conversation
+ * Gives the function that sends the messages of one chat, each once: where there was no answer, the conversation
  * tells whether the message has arrived, also when it is sent again.
  */
 export const messageDelivery = () => {
-  /** The last message of each conversation whose answer was lost. */
-  const lost = new Map<string | undefined, { key: string; before: Before }>();
+  /** The last unanswered message of each conversation. */
+  const unanswered = new Map<string | undefined, { key: string; before: Before }>();
 
   return async (request: SupportSendRequest, now: Before): Promise<SupportSendResult> => {
     const key = JSON.stringify(request);
-    const earlier = lost.get(request.conversationId);
+    const earlier = unanswered.get(request.conversationId);
     const isRepeat = earlier?.key === key;
     const before = isRepeat ? earlier.before : now;
     // A server that has no chat has no conversation either: that refusal is told at once.
@@ -67,10 +67,10 @@ export const messageDelivery = () => {
     try {
       const sent = await sendOnce({ send, find: () => findSent(request, before), isRepeat });
       if (!sent) throw refusal;
-      lost.delete(request.conversationId);
+      unanswered.delete(request.conversationId);
       return sent;
     } catch (failure) {
-      if (mayBeCarriedOut(failure)) lost.set(request.conversationId, { key, before });
+      if (mayBeCarriedOut(failure)) unanswered.set(request.conversationId, { key, before });
       throw failure;
     }
   };

@@ -1,6 +1,6 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
-import { ARRIVES_WITHIN_MS, isKnownSoon } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
+import { isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { type OrderState, readOrderState } from './orderState';
 

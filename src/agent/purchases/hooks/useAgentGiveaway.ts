@@ -19,7 +19,7 @@ const MAY_HAVE_MOVED = 'Your transfer may have gone through, so check My agents 
 
 /** What is known of a confirmation. */
 interface Answer {
-  outcome: 'done' | 'pending' | 'refusedInDoubt';
+  outcome: 'done' | 'pending' | 'unknown';
   /** Who gets the wallet: the address as it was confirmed. */
   recipient: string;
 }
@@ -93,7 +93,7 @@ export const useAgentGiveaway = (walletId?: string) => {
       return;
     }
     setError(`${message.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}`);
-    setAnswer({ outcome: 'refusedInDoubt', recipient });
+    setAnswer({ outcome: 'unknown', recipient });
     followMoney();
   };
 

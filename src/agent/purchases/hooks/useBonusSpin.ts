@@ -113,7 +113,9 @@ export const useBonusSpin = () => {
       } catch (failure) {
         const fallback = `Couldn't ${draw ? 're-spin' : 'spin'}. Try again.`;
         const isUnclear = draw !== undefined && mayBeCarriedOut(failure);
-        dispatch(isUnclear ? { type: 'lost' } : { type: 'refused', failure: spinFailure(failure, fallback) });
+        dispatch(
+          isUnclear ? { type: 'unanswered' } : { type: 'refused', failure: spinFailure(failure, fallback) },
+        );
       }
     });
 

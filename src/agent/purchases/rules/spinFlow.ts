@@ -45,7 +45,7 @@ export type SpinEvent =
   | { type: 'answered'; draw: SpinDraw; landing: Landing; labels: string[] }
   | { type: 'refused'; failure: SpinFailure }
   /** For a re-spin that got no answer, and may have replaced the wallet that is shown. */
-  | { type: 'lost' }
+  | { type: 'unanswered' }
   | { type: 'landed' }
   | { type: 'keep' }
   | { type: 'kept'; name: string }
@@ -75,7 +75,7 @@ export const spinReducer = (state: SpinState, event: SpinEvent): SpinState => {
       return { ...state, held: event.draw, landing: event.landing, labels: event.labels, isUnseen: false };
     case 'refused':
       return afterRefusal(state, event.failure);
-    case 'lost':
+    case 'unanswered':
       return { ...state, phase: 'idle', draw: undefined, isUnseen: true, error: UNSEEN };
     case 'landed': {
       const { held } = state;

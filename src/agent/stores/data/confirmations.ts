@@ -4,8 +4,8 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import { storedList } from '@/core/data/storedList';
-import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
+import { isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
 
 /** The device keeps a confirmation until it is known what became of it: the app may be closed meanwhile. */

@@ -33,9 +33,9 @@ import {
   isPaidBack,
   isStartedBy,
   openingOf,
-  pendingRefund,
   positive,
   refundAmountError,
+  refundAwaitingCode,
   refundCurrency,
   refundStartError,
   stillRefundable,
@@ -83,7 +83,8 @@ export const useRefund = (storeId: string, paymentId: string) => {
   /** Also while a confirmation of an earlier visit may still be carried out. */
   const isUnresolved = flow.isUnresolved || (isUnderWay && call !== 'confirmation');
   /** A refund that was started elsewhere, or without an answer, and that has to be finished before another one. */
-  const waiting = summary && step === 'amount' && !call && !isUnresolved ? pendingRefund(summary) : undefined;
+  const waiting =
+    summary && step === 'amount' && !call && !isUnresolved ? refundAwaitingCode(summary) : undefined;
 
   const currency = summary ? refundCurrency(summary) : 'USDq';
   const ledger = summary !== undefined && isLedgerRefund(summary);

@@ -1,7 +1,7 @@
 import { formatTime } from '@/core/data/serverTime';
 import type { PaymentRefund, PaymentRefundSummary, StorePayment } from '../data/records';
 import { cut } from './form/fields';
-import { pendingRefund, positive } from './refunds';
+import { positive, refundAwaitingCode } from './refunds';
 import { payerLabel } from './storeRules';
 
 export const SEARCH_LENGTH = 100;
@@ -55,7 +55,7 @@ export const refundAction = (
   summary: PaymentRefundSummary,
 ): string | undefined => {
   if (!payerAccount) return undefined;
-  if (pendingRefund(summary)) return 'Finish refund';
+  if (refundAwaitingCode(summary)) return 'Finish refund';
   if (status === 'refunded' || positive(summary.refundablePay) === undefined) return undefined;
   return hasRefunded(summary) ? 'Refund more' : 'Refund payment';
 };

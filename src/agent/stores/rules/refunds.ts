@@ -31,7 +31,7 @@ const fieldText = (value: MaybeAmount) => {
 };
 
 /** The refund that was started and waits for its code. */
-export const pendingRefund = ({ refunds }: PaymentRefundSummary) =>
+export const refundAwaitingCode = ({ refunds }: PaymentRefundSummary) =>
   refunds.find(({ status }) => status === 'pending');
 
 /** Whether the money of a refund has gone. */
@@ -74,7 +74,7 @@ export interface Opening {
 /** What a refund opens with. */
 export const openingOf = (summary: PaymentRefundSummary, paymentId: string): Opening => {
   const reference = (summary.paymentReference || paymentId).slice(0, REFERENCE_LENGTH);
-  const pending = pendingRefund(summary);
+  const pending = refundAwaitingCode(summary);
   if (pending) {
     return {
       form: {

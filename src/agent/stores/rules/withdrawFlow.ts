@@ -19,8 +19,8 @@ export type WithdrawEvent =
   | { type: 'codeSent'; start: StoreWithdrawStart }
   /** `restart` is for a dead code; `mayHaveMoved` for one that the server may still take. */
   | { type: 'refused'; message: string; restart?: boolean; mayHaveMoved?: boolean }
-  /** For a withdrawal that was confirmed, here or on an earlier visit, and got no answer yet. */
   | { type: 'failed'; message: string }
+  /** For a withdrawal that was confirmed, here or on an earlier visit, and got no answer yet. */
   | { type: 'unanswered'; start: StoreWithdrawStart }
   | { type: 'sent'; start: StoreWithdrawStart };
 

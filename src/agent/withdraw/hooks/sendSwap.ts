@@ -9,7 +9,7 @@ import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { findArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
-import { noteSwap } from '../data/swapsInDoubt';
+import { noteSwap } from '../data/unansweredSwaps';
 import { heldOf } from '../rules/swapPair';
 
 /** A swap takes longer than a transfer: the balances are read every 2.5 seconds, for 45. */
@@ -94,7 +94,7 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
   const noted = await noteSwap({ userId, ...pair, amount: order.amount });
   const search = async () => {
     followMoney();
-    noted.doubt();
+    noted.unanswered();
     const isStillSignedIn = await rememberSession();
     const look = async () => ((await isStillSignedIn()) && (await hasArrived(order))) || undefined;
     const isFound = (await findArrived(look, LOOKS_MS)) === true;

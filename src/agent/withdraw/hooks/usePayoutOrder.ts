@@ -8,7 +8,7 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { webAddress } from '@/platform/webAddress';
-import type { NotedPayout } from '../data/unansweredPayouts';
+import type { NotedPayout } from '../data/notedPayout';
 import type { PayoutOrder } from '../rules/bankOrder';
 import { offrampFailure, payoutOutcome, refusedPayout, type OfframpFailure } from '../rules/offramp';
 
@@ -16,7 +16,7 @@ const MAY_BE_DONE = 'It may have gone through. You can confirm again';
 const NEVER_TWICE = 'it is never paid twice.';
 
 /** A payout order as it was built when the person confirmed it, with what the person is told of it. */
-export interface PendingPayout {
+export interface PreparedPayout {
   order: PayoutOrder;
   noted: NotedPayout;
   /** The name of the recipient. */
@@ -36,7 +36,7 @@ interface Flow {
   emailSentTo?: string;
   /** Names the e-mailed code to the server. */
   transactionRef?: string;
-  payout?: PendingPayout;
+  payout?: PreparedPayout;
   placed?: OfframpOrder;
 }
 
@@ -90,7 +90,7 @@ export const usePayoutOrder = () => {
     update({ call: undefined, error: undefined });
   };
 
-  const requestCode = async ({ order }: PendingPayout, isLatest: () => boolean) => {
+  const requestCode = async ({ order }: PreparedPayout, isLatest: () => boolean) => {
     const { userId, cryptoAmount, destinationAccountRef, sourceWalletAddress, recipientId } = order;
     const request = {
       cryptoAmount,
@@ -141,7 +141,7 @@ export const usePayoutOrder = () => {
       }),
 
     /** Builds an order and asks for its code. Instead of an order, `build` may tell why there is none. */
-    confirm: (build: () => Promise<PendingPayout | string>) =>
+    confirm: (build: () => Promise<PreparedPayout | string>) =>
       runOnce(async () => {
         const isLatest = latest.start();
         update({ call: 'code', error: undefined, actionLink: undefined });
@@ -175,8 +175,8 @@ export const usePayoutOrder = () => {
             otpCode: code.step.code,
           });
           // That this try was refused does not tell whether an earlier try without an answer was carried out.
-          const isInDoubt = isUnknown || (payout.noted.isInDoubt && !placed && !isTold);
-          if (!isInDoubt) void unansweredOrders.forget(key);
+          const isUnanswered = isUnknown || (payout.noted.isUnanswered && !placed && !isTold);
+          if (!isUnanswered) void unansweredOrders.forget(key);
           // A price that is over would keep the order from ever going out: its next try gets a new one.
           else if (failure && isPriceOver(failure.message))
             void unansweredOrders.keep({ userId, key, facts: { ...facts, terms: undefined } });
@@ -194,7 +194,7 @@ export const usePayoutOrder = () => {
           update({
             call: undefined,
             error: told,
-            payout: { ...payout, noted: { ...payout.noted, isInDoubt } },
+            payout: { ...payout, noted: { ...payout.noted, isUnanswered } },
             ...(link && { actionLink: link }),
           });
           return failure;

@@ -16,7 +16,7 @@ import {
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { withdrawKeys } from '../data/keys';
-import { useSwapsInDoubt } from '../data/swapsInDoubt';
+import { useUnansweredSwaps } from '../data/unansweredSwaps';
 import {
   heldOf,
   isTooMuch,
@@ -75,8 +75,8 @@ export const useSwap = (mode: SwapMode) => {
   const [pair, setPair] = useState<SwapPair>(start);
   const [amountText, setAmountText] = useState('');
   const [run, setRun] = useState(RESTING);
-  const inDoubt = useSwapsInDoubt(userId);
-  const sameInDoubt = inDoubt.find(
+  const unanswered = useUnansweredSwaps(userId);
+  const unansweredSame = unanswered.find(
     ({ fromSymbol, toSymbol }) => fromSymbol === pair.from && toSymbol === pair.to,
   );
   const runOnce = useOneAtATime();
@@ -147,7 +147,7 @@ export const useSwap = (mode: SwapMode) => {
         {
           ...{ userId, from, to, amount, total, receive },
           // What an earlier swap of the same pair still brings would be taken for the result of this one.
-          before: sameInDoubt ? {} : { paid: balance, received: balanceOf(to.symbol) },
+          before: unansweredSame ? {} : { paid: balance, received: balanceOf(to.symbol) },
           walletToOpen: isHeld ? undefined : (wallet.data ?? undefined),
         },
         () => setRun({ phase: 'searching' }),
@@ -201,9 +201,9 @@ export const useSwap = (mode: SwapMode) => {
     isQuoting: quote.isQuoting,
     problem,
     /** An earlier swap that may still go through. */
-    inDoubt: inDoubt[0],
+    unanswered: unanswered[0],
     /** An earlier swap of the chosen pair that may still go through. */
-    sameInDoubt,
+    unansweredSame,
     busy: run.phase !== undefined,
     /**
      * Whether the swap has been sent and its answer is awaited. While its balances are watched after that,

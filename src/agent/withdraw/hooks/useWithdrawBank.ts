@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { toAmount } from '@/agent/core/rules/numbers';
-import { notedPayout } from '../data/unansweredPayouts';
+import { notedPayout } from '../data/notedPayout';
 import { useWithdraw } from '../data/useWithdraw';
 import { recipientLabel, recipientTitle } from '../rules/bankDetails';
 import { payoutOrder, type Payout, type PayoutReceiver } from '../rules/bankOrder';
 import { offrampFailure, offrampIdempotencyKey } from '../rules/offramp';
 import { useConversion } from './useConversion';
 import { useNewRecipient } from './useNewRecipient';
-import { usePayoutOrder, type PendingPayout } from './usePayoutOrder';
+import { usePayoutOrder, type PreparedPayout } from './usePayoutOrder';
 import { usePayoutQuote } from './usePayoutQuote';
 import { useSavedRecipients } from './useSavedRecipients';
 
@@ -43,7 +43,7 @@ export const useWithdrawBank = (payout: Payout) => {
    * Builds the order at the price of this moment for the receiver on the screen, or gives a text that tells
    * why there can be none.
    */
-  const build = async (owner: string, walletAddress: string): Promise<PendingPayout | string> => {
+  const build = async (owner: string, walletAddress: string): Promise<PreparedPayout | string> => {
     const current = await quote.fetchOption();
     if (typeof current === 'string') return current;
     if (conversion.isNeeded && !(await conversion.isStillAgreed())) return OTHER_CONVERSION;

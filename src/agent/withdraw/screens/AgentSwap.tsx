@@ -72,7 +72,7 @@ const SwapButton = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof us
       }
       loading={swap.busy}
       disabled={!isReady}
-      onPress={swap.sameInDoubt ? askFirst : send}
+      onPress={swap.unansweredSame ? askFirst : send}
     />
   );
 };

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Switch } from '@/platform/Switch';
 import { formatCurrency } from '@/ui/format';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
-import type { Id } from '../../data/readers';
 import { OfferButton } from './listing/OfferButton';
 import { useOfferListingStyles } from './listing/useOfferListingStyles';
 

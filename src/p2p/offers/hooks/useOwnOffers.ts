@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import type { Id } from '@/core/data/read';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { navigationRef } from '@/core/navigation/navigationRef';
@@ -8,7 +9,6 @@ import { failureText } from '../../data/failureText';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
 import { useChangeOfferStatus, useMyOffers } from '../../data/p2pHooks';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from '../../data/p2pRoutes';
-import type { Id } from '../../data/readers';
 
 const NO_FILTER = { currency: ALL_CURRENCIES, flag: '', method: ALL_PAYMENT_METHODS };
 

@@ -1,5 +1,5 @@
+import type { Id } from '@/core/data/read';
 import type { P2PCurrency } from '../../data/marketRecords';
-import type { Id } from '../../data/readers';
 
 /** The filters of a search for offers; an empty text lets everything through. */
 export interface OfferFilterValues {

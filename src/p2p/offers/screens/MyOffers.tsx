@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { FlatList, RefreshControl, Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -11,7 +12,6 @@ import { PageButtons } from '@/ui/PageButtons';
 import { PAGE_MARGIN } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
-import type { Id } from '../../data/readers';
 import { FilterHeader } from '../components/listing/FilterHeader';
 import { OfferFilterSheet } from '../components/listing/OfferFilterSheet';
 import { OfferListingSkeleton } from '../components/listing/OfferListingSkeleton';

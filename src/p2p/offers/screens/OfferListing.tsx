@@ -1,8 +1,8 @@
 import { useEffect, useRef, type RefObject } from 'react';
 import { FlatList, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import type { OfferHit, TradeSide } from '@/p2p/data/offerRecords';
-import type { Id } from '@/p2p/data/readers';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';

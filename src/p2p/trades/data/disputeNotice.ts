@@ -1,11 +1,11 @@
 import { queryClient } from '@/core/data/queryClient';
-import { isRow, requiredText } from '@/core/data/read';
+import { isRow, requiredText, type Id } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { findArrived } from '@/core/flow/lateArrival';
 import { pause } from '@/core/flow/pause';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { p2pApi } from '../../data/p2pApi';
-import { isSameId, type Id } from '../../data/readers';
+import { isSameId } from '../../data/readers';
 import { readDispute, type TradeDispute } from '../../data/tradeRecords';
 import { plainText } from '../rules/chatEntries';
 import { disputeMessages, isFiledByOther } from '../rules/disputeMessages';

@@ -1,6 +1,6 @@
 import { createConsumer } from '@rails/actioncable';
 import { P2P_CHAT_SOCKET_URL } from '@/core/config/appConfig';
-import type { Id } from '../../data/readers';
+import type { Id } from '@/core/data/read';
 
 /** Hears when a trade's chat has changed, until what it answers is called. What it hears has no content. */
 export const listenToTradeChat = (tradeId: Id, accessToken: string, onNews: () => void): (() => void) => {

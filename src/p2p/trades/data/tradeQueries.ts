@@ -1,13 +1,14 @@
 import { queryOptions, skipToken, type FetchQueryOptions, type QueryKey } from '@tanstack/react-query';
 import { eachOnce } from '@/core/data/lists';
 import { queryClient, readAgain } from '@/core/data/queryClient';
+import type { Id } from '@/core/data/read';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { reported } from '@/core/errors/reported';
 import { answerOf } from '../../data/answerOf';
 import type { OfferDetail } from '../../data/offerRecords';
 import { p2pApi } from '../../data/p2pApi';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
-import { isSameId, type Id } from '../../data/readers';
+import { isSameId } from '../../data/readers';
 import type { P2PTrade } from '../../data/tradeRecords';
 import { NO_BANK_ACCOUNT, offerBankAccount, type OfferBankAccount } from '../rules/paymentDetails';
 import { withSettledFacts } from '../rules/settledFacts';
@@ -119,6 +120,6 @@ const readAfterChange = async <Data, Key extends QueryKey>(
   return queryClient.fetchQuery(query);
 };
 
-export const readTrade = (tradeId: Id) => readAfterChange(tradeQueries.trade(tradeId));
+export const readTradeAnew = (tradeId: Id) => readAfterChange(tradeQueries.trade(tradeId));
 export const readReviewed = (externalId: string | undefined) =>
   readAfterChange(tradeQueries.isReviewed(externalId));

@@ -1,8 +1,9 @@
 import type { AuthTokens } from '@/core/auth/session';
+import type { Id } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { formatCurrency } from '@/ui/format';
 import { p2pApi } from '../../data/p2pApi';
-import { isSameId, type Id } from '../../data/readers';
+import { isSameId } from '../../data/readers';
 
 /** The text with its first letter in upper case. */
 export const capitalizeFirstLetter = (text?: string | null): string =>

@@ -1,5 +1,5 @@
 import { useMutationState, useQuery } from '@tanstack/react-query';
-import type { Id } from '../../data/readers';
+import type { Id } from '@/core/data/read';
 import { reviewKey, tradeQueries } from '../data/tradeQueries';
 import { NO_BANK_ACCOUNT } from '../rules/paymentDetails';
 

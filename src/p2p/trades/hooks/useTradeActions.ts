@@ -1,12 +1,14 @@
 import { useMutation, useMutationState, type Mutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
+import type { Id } from '@/core/data/read';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { report } from '@/core/errors/reported';
 import { useAddition } from '@/core/flow/addition';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
@@ -14,12 +16,10 @@ import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { failureText } from '../../data/failureText';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import type { P2PReviewForm } from '../../data/profileRecords';
-import type { Id } from '../../data/readers';
 import { expectNotice, isUntold, tellOfDispute } from '../data/disputeNotice';
 import { knownOf, reviewKey } from '../data/tradeQueries';
-import { followStep, sendReview, takeStep } from '../data/tradeSteps';
-import { tradeState } from '../rules/tradeStates';
-import { hasTaken, type TradeStep } from '../rules/tradeSteps';
+import { followStep, sendReview, takeStep } from '../data/takeStep';
+import { hasTaken, tradeState, type TradeStep } from '../rules/tradeStates';
 import { canDispute } from '../rules/tradeTimes';
 import type { TradeOnScreen } from './useTrade';
 
@@ -42,18 +42,13 @@ interface Problem {
   step?: TradeStep;
 }
 
+/** What somebody reads who is no longer at the trade. */
 const UNDONE: Record<TradeStep, string> = {
   pay: 'Trade Not Marked as Paid',
   release: 'USD Not Released',
   cancel: 'Trade Not Cancelled',
   dispute: 'Dispute Not Opened',
 };
-
-/** What somebody reads who is no longer at the trade. */
-const undone = (step: TradeStep, failure: unknown): [title: string, text: string] =>
-  mayBeCarriedOut(failure)
-    ? ['Not Confirmed Yet', 'This is taking longer than usual. Look at your trade before you try again.']
-    : [UNDONE[step], failureText(failure)];
 
 const useStepsUnderWay = (mutationKey: Id[]) =>
   useMutationState({
@@ -103,10 +98,10 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     gcTime: Infinity,
   });
 
-  const toTrade = [
-    { text: 'View Trade', onPress: () => navigationRef.navigate('TradeDetail', { tradeId }) },
-    { text: 'OK' },
-  ];
+  const toTrade = {
+    place: 'your trade',
+    view: () => navigationRef.navigate('TradeDetail', { tradeId }),
+  };
 
   /** Gives what the back end told of a step that was carried out; nothing at all where it was not. */
   const take = async (step: TradeStep): Promise<{ answer: unknown } | undefined> => {
@@ -122,9 +117,10 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       return { answer };
     } catch (failure) {
       report('A step of a trade failed:', failure);
-      setProblem({ text: isPendingFailure(failure) ? NO_WORDS : failureText(failure), step });
+      const reason = failureText(failure);
+      setProblem({ text: isPendingFailure(failure) ? NO_WORDS : reason, step });
       // The trade runs out of time meanwhile.
-      tellAfterLeaving(...undone(step, failure), toTrade);
+      tellAfterLeaving(...undone(failure, { title: UNDONE[step], reason, ...toTrade }));
       return undefined;
     } finally {
       setSending(false);
@@ -194,9 +190,9 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
         showAlert('Review Submitted', 'Thank you for your feedback!');
       } catch (failure) {
         report('The review was not sent:', failure);
-        const text = refusalWords(failure) ?? 'Unable to submit your review. Please try again.';
-        const told = ['Submission Failed', text] as const;
-        if (!tellAfterLeaving(...told, toTrade)) showAlert(...told);
+        const title = 'Submission Failed';
+        const reason = refusalWords(failure) ?? 'Unable to submit your review. Please try again.';
+        if (!tellAfterLeaving(...undone(failure, { title, reason, ...toTrade }))) showAlert(title, reason);
       }
     });
 

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { useAuth } from '@/core/auth/useAuth';
-import { isRow, noAnswer } from '@/core/data/read';
+import { isRow, noAnswer, type Id } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { appendFile } from '@/platform/forms';
 import { p2pApi } from '../../data/p2pApi';
-import { isSameId, type Id } from '../../data/readers';
+import { isSameId } from '../../data/readers';
 import { readChatMessage, type P2PChatMessage } from '../../data/tradeRecords';
 import {
   keyOf,

@@ -1,7 +1,7 @@
 import { WEB_APP_URL } from '@/core/config/appConfig';
+import type { Id } from '@/core/data/read';
 import { formatTime } from '@/core/data/serverTime';
 import type { LocalFile } from '@/platform/filePicker';
-import type { Id } from '../../data/readers';
 import type { P2PChatMessage } from '../../data/tradeRecords';
 
 /** A message as the chat shows it. */

@@ -1,5 +1,5 @@
+import type { Id } from '@/core/data/read';
 import type { P2PReviewForm } from '../../data/profileRecords';
-import type { Id } from '../../data/readers';
 import type { P2PTrade } from '../../data/tradeRecords';
 
 export const STARS = [1, 2, 3, 4, 5];

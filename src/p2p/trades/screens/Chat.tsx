@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
+import type { Id } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
@@ -9,7 +10,6 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { mayPickImages, pickCutImage } from '@/platform/filePicker';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
-import type { Id } from '../../data/readers';
 import { ChatComposer } from '../components/chat/ChatComposer';
 import { ChatNotice } from '../components/chat/ChatNotice';
 import { ChatSkeleton } from '../components/chat/ChatSkeleton';

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -12,7 +13,6 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { StillLooking } from '@/ui/StillLooking';
-import type { Id } from '../../data/readers';
 import { ScamNoticeModal } from '../../offers/components/ScamNoticeModal';
 import { lastSeenText } from '../../offers/rules/lastSeen';
 import { ChatLink } from '../components/detail/ChatLink';

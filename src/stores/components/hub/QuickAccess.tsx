@@ -2,10 +2,11 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { HELP_DESK_URL } from '@/core/config/appConfig';
+import type { Id } from '@/core/data/read';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
-import type { Id, Store } from '../../data/storeRecords';
+import type { Store } from '../../data/storeRecords';
 import { storeLabel } from '../../rules/storeChoice';
 import { useBusinessStoreStyles } from './useBusinessStoreStyles';
 

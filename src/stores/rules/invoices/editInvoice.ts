@@ -1,5 +1,6 @@
+import type { Id } from '@/core/data/read';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
-import type { Id, StoreInvoice, StoreInvoiceEdit } from '../../data/storeRecords';
+import type { StoreInvoice, StoreInvoiceEdit } from '../../data/storeRecords';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from './invoiceStatus';
 
 /** The members of an invoice that can be changed. */

@@ -1,5 +1,6 @@
+import type { Id } from '@/core/data/read';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
-import type { Id, NewStoreInvoice } from '../../data/storeRecords';
+import type { NewStoreInvoice } from '../../data/storeRecords';
 
 export type InvoiceForm = Pick<NewStoreInvoice, 'amount' | 'order_id' | 'buyer_email' | 'item_description'>;
 

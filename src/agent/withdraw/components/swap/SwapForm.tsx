@@ -94,9 +94,9 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
   return (
     <>
       <Text style={[texts.lead, styles.intro]}>{INTRO[mode]}</Text>
-      {swap.inDoubt && !swap.busy ? (
-        <Text role="status" style={[texts.body, styles.inDoubt]}>
-          {`Your swap of ${formatSwapAmount(swap.inDoubt.amount)} ${swap.inDoubt.fromSymbol} to ${swap.inDoubt.toSymbol} isn't confirmed yet. Check Activity before you swap again.`}
+      {swap.unanswered && !swap.busy ? (
+        <Text role="status" style={[texts.body, styles.unanswered]}>
+          {`Your swap of ${formatSwapAmount(swap.unanswered.amount)} ${swap.unanswered.fromSymbol} to ${swap.unanswered.toSymbol} isn't confirmed yet. Check Activity before you swap again.`}
         </Text>
       ) : null}
       <SwapBox
@@ -171,7 +171,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
 
 const createStyles = themed(({ colors }) => ({
   intro: { marginBottom: hp(1.4) },
-  inDoubt: {
+  unanswered: {
     overflow: 'hidden',
     marginBottom: hp(1.4),
     paddingHorizontal: wp(4),

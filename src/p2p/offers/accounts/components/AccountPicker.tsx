@@ -1,13 +1,13 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { ErrorState } from '@/ui/ErrorState';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SkeletonBone } from '@/ui/SkeletonBone';
-import type { Id } from '../../../data/readers';
 import { SheetSelectList } from './SheetSelectList';
 
 interface AccountPickerProps<Account> {

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { FlatList, RefreshControl } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { AddButton, BELOW_LIST } from '@/ui/AddButton';
@@ -8,7 +9,6 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
-import type { Id } from '../../../data/readers';
 
 interface AccountsPageProps<Account> {
   title: string;

@@ -1,12 +1,12 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CopyButton } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import type { P2PBankAccount } from '../../../data/accountRecords';
-import type { Id } from '../../../data/readers';
 import { bankName } from '../rules/accountTexts';
 import { useBankAccountStyles } from './bankAccountStyles';
 

@@ -1,9 +1,9 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { P2POnlineWallet } from '../../../data/accountRecords';
-import type { Id } from '../../../data/readers';
 import { walletKind } from '../rules/accountTexts';
 import { useOnlineWalletStyles } from './onlineWalletStyles';
 

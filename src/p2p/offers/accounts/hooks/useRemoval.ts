@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Id } from '@/core/data/read';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
@@ -6,7 +7,6 @@ import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useScreen } from '@/core/navigation/useScreen';
 import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
-import type { Id } from '../../../data/readers';
 
 const UNANSWERED = 'This is taking longer than usual. Look at the list again before you try once more.';
 

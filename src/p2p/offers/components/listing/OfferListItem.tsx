@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useTheme } from '@/core/theme/ThemeContext';
 import type { OfferHit } from '@/p2p/data/offerRecords';
-import type { Id } from '@/p2p/data/readers';
 import { Ionicons } from '@/platform/Ionicons';
 import { formatCurrency } from '@/ui/format';
 import type { LastSeen, OnlineStatuses } from '../../hooks/useOnlineStatuses';

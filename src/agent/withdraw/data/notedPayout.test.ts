@@ -1,6 +1,6 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import type { PayoutOrder } from '../rules/bankOrder';
-import { notedPayout } from './unansweredPayouts';
+import { notedPayout } from './notedPayout';
 
 const ADA = { id: 'a', label: 'Ada Obi', maskedAccount: '•••• 1234' };
 const HER_OTHER = { id: 'b', label: 'Ada Obi', maskedAccount: '•••• 9999' };
@@ -54,7 +54,7 @@ test.each([
   const { key, facts } = await note(first);
   await unansweredOrders.keep({ userId: String(userId), key, facts });
   const next = await note(second);
-  expect([next.key === key, Boolean(next.isInDoubt)]).toEqual([isSame, isSame]);
+  expect([next.key === key, Boolean(next.isUnanswered)]).toEqual([isSame, isSame]);
 });
 
 test('a sum of another token is the same at another price, and goes out at the first one', async () => {

@@ -9,18 +9,18 @@ interface Swap {
   amount: number;
 }
 
-interface SwapInDoubt extends Swap {
+interface UnansweredSwap extends Swap {
   key: string;
   /** When the swap was sent. */
   time: number;
 }
 
-let inDoubt: SwapInDoubt[] = [];
+let unanswered: UnansweredSwap[] = [];
 const underWay = new Set<string>();
 const listeners = new Set<() => void>();
 
-const change = (next: SwapInDoubt[]) => {
-  inDoubt = next;
+const change = (next: UnansweredSwap[]) => {
+  unanswered = next;
   listeners.forEach((tell) => tell());
 };
 
@@ -32,23 +32,23 @@ const subscribe = (tell: () => void) => {
 const isSwap = (facts: UnansweredOrder['facts']): facts is { swap: Swap } =>
   typeof facts.swap === 'object' && facts.swap !== null;
 
-const without = (key: string) => change(inDoubt.filter((swap) => swap.key !== key));
+const without = (key: string) => change(unanswered.filter((swap) => swap.key !== key));
 
 /**
  * Shows swaps whose outcome nobody knows. After `KNOWN_WITHIN_MS` Activity tells whether a swap went through,
  * and it is shown no more.
  */
-const show = (swaps: SwapInDoubt[], place: 'first' | 'last') => {
+const show = (swaps: UnansweredSwap[], place: 'first' | 'last') => {
   if (swaps.length === 0) return;
-  change(place === 'first' ? [...swaps, ...inDoubt] : [...inDoubt, ...swaps]);
+  change(place === 'first' ? [...swaps, ...unanswered] : [...unanswered, ...swaps]);
   for (const { key, time } of swaps) setTimeout(() => without(key), time + KNOWN_WITHIN_MS - Date.now());
 };
 
-/** Adds the swaps in doubt that the device has noted before the app was closed to those of this run. */
+/** Adds the unanswered swaps that the device has noted before the app was closed to those of this run. */
 const recall = async (userId: string) => {
   const orders = await unansweredOrders.of(userId);
   const isNews = ({ key }: UnansweredOrder) =>
-    !underWay.has(key) && !inDoubt.some((swap) => swap.key === key);
+    !underWay.has(key) && !unanswered.some((swap) => swap.key === key);
   const earlier = orders
     .filter(isNews)
     .flatMap(({ key, facts, time }) => (isSwap(facts) ? [{ ...facts.swap, userId, key, time }] : []));
@@ -66,7 +66,7 @@ export const noteSwap = async (swap: Swap) => {
   const { userId, ...facts } = swap;
   await unansweredOrders.keep({ userId, key, facts: { swap: facts } });
   return {
-    doubt: () => {
+    unanswered: () => {
       underWay.delete(key);
       show([{ ...swap, key, time }], 'last');
     },
@@ -79,11 +79,11 @@ export const noteSwap = async (swap: Swap) => {
 };
 
 /** The swaps of a person that may still go through, the latest first. */
-export const useSwapsInDoubt = (userId: string | null | undefined) => {
+export const useUnansweredSwaps = (userId: string | null | undefined) => {
   useEffect(() => {
     if (userId) void recall(userId);
   }, [userId]);
-  return useSyncExternalStore(subscribe, () => inDoubt)
+  return useSyncExternalStore(subscribe, () => unanswered)
     .filter((swap) => swap.userId === userId)
     .reverse();
 };

@@ -1,12 +1,12 @@
 import { rememberSession } from '@/core/auth/confirmSession';
+import type { Id } from '@/core/data/read';
 import { findArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { p2pApi } from '../../data/p2pApi';
 import type { P2PReviewForm } from '../../data/profileRecords';
-import type { Id } from '../../data/readers';
-import { hasTaken, type TradeStep } from '../rules/tradeSteps';
-import { readReviewed, readTrade } from './tradeQueries';
+import { hasTaken, type TradeStep } from '../rules/tradeStates';
+import { readReviewed, readTradeAnew } from './tradeQueries';
 
 type SessionCheck = () => Promise<boolean>;
 
@@ -31,7 +31,7 @@ const REQUESTS: Record<TradeStep, (tradeId: Id, isStillSignedIn: SessionCheck) =
 };
 
 const findTaken = async (tradeId: Id, step: TradeStep) =>
-  hasTaken(step, await readTrade(tradeId)) || undefined;
+  hasTaken(step, await readTradeAnew(tradeId)) || undefined;
 
 /**
  * Asks for a step, and gives a good answer back. Without one only the trade proves the step: `onSearch` is called when

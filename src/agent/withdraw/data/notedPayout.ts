@@ -10,7 +10,7 @@ import { LINKED_CARD } from '../rules/corridorFields';
 /** A payout order as it is noted on the device before it is sent. */
 export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
   /** Whether an earlier try of this order got no answer, and may have been carried out. */
-  isInDoubt?: boolean;
+  isUnanswered?: boolean;
   /** Whether it is an earlier order once more. Whoever meant a second one has to learn that only one is paid. */
   isRepeat?: boolean;
   terms: PayoutTerms;
@@ -91,7 +91,7 @@ export const notedPayout = async ({
     key: earlier.key,
     facts: { ...earlier.facts, terms: first },
     terms: first,
-    isInDoubt: true,
+    isUnanswered: true,
     isRepeat: true,
   };
 };

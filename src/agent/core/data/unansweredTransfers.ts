@@ -42,9 +42,9 @@ export const noteTransfer = async (
   await unansweredOrders.keep({ userId, key, facts });
   if (!earlier) void reading.then((before) => unansweredOrders.add(key, { before }));
 
-  const doubt = () => void underWay.delete(key);
+  const unanswered = () => void underWay.delete(key);
   const forget = () => {
-    doubt();
+    unanswered();
     void unansweredOrders.forget(key);
   };
   return {
@@ -55,10 +55,10 @@ export const noteTransfer = async (
       return row && outcomeOf(row) !== 'pending' ? row : undefined;
     },
     /** For a transfer that may still be carried out. */
-    doubt,
+    unanswered,
     forget,
     /** For a refusal of this try: it tells nothing of an earlier one without an answer. */
-    refused: earlier ? doubt : forget,
+    refused: earlier ? unanswered : forget,
   };
 };
 
