@@ -77,6 +77,8 @@ const signIn = async (page, base, movements) => {
   await page.getByText('Recent activity').first().waitFor();
   // The home has to be at rest before the tap is timed.
   await page.waitForLoadState('networkidle');
+  // After signing in, taps are held for a moment.
+  await page.getByRole('tab', { name: 'Activity' }).click({ trial: true });
 };
 
 /** The rows of the tab in front; those of other tabs are not laid out. */

@@ -54,7 +54,12 @@ export const installPackages = () => {
   if (!areInstalled()) run('npm', ['ci', '--no-audit', '--no-fund']);
 };
 
-/** The journeys need a browser, and one that can draw flags. Debian has a package for each. */
+const BROWSER_PACKAGES = ['chromium-headless-shell', 'fonts-liberation', 'fonts-noto-color-emoji'];
+
+/**
+ * The journeys need a browser, letters as wide as on other machines, and flags: Debian has a package for each. What
+ * the browser's package recommends beside them is a printing system.
+ */
 export const installBrowser = () => {
   if (findChromium()) return;
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
@@ -66,7 +71,7 @@ export const installBrowser = () => {
   const isInstalled =
     findProgram('apt-get') &&
     apt('update', '-qq') &&
-    apt('install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-color-emoji');
+    apt('install', '-y', '-qq', '--no-install-recommends', ...BROWSER_PACKAGES);
   if (!isInstalled) {
     giveUp('The journeys need Chromium or Chrome: put it on the PATH, or name the program in CHROMIUM_PATH.');
   }

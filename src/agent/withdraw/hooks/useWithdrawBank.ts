@@ -180,21 +180,16 @@ export const useWithdrawBank = (payout: Payout) => {
     usingNew,
     chooseNewDetails,
 
-    corridor: fresh.corridor,
-    corridorLoading: fresh.isLoading,
-    details: fresh.details,
-    detailErrors: fresh.errors,
-    edit: flow.edit,
-    focusForDetail: fresh.focusFor,
-    setDetail: edits(fresh.setDetail),
-    setExtra: edits(fresh.setExtra),
-    saveDetails: fresh.save,
-    setSaveDetails: edits(fresh.setSave),
-    cards: fresh.cards,
-    cardsLoading: fresh.cardsLoading,
-    cardsFailed: fresh.cardsFailed,
-    refetchCards: fresh.refetchCards,
-    addCard,
+    /** The form for the details of a new recipient. */
+    form: {
+      ...fresh,
+      /** Opens a list or the calendar. Like a change, that voids what was asked for with the old details. */
+      edit: flow.edit,
+      setDetail: edits(fresh.setDetail),
+      setExtra: edits(fresh.setExtra),
+      setSave: edits(fresh.setSave),
+      addCard,
+    },
 
     confirm,
     /** The order that waits for its code, or was placed, with what it pays out. */

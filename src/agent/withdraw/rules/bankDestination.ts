@@ -2,6 +2,7 @@ import { phoneFromAbroad } from '@/agent/core/rules/countries';
 import { isRow, type Row } from '@/core/data/read';
 import type { BankDetails } from './bankDetails';
 import type { CorridorFields, FieldGroup } from './corridorFields';
+import { fieldsOf, type PayoutField } from './payoutFields';
 
 /** The receiver of a payout, in the form that the partner wants. */
 export interface PayoutDestination {
@@ -38,33 +39,21 @@ export const bankDestination = (
   corridor: CorridorFields,
   { dialCode, profileName }: Person,
 ): PayoutDestination => {
+  const typedIn = (section: PayoutField['section']): Row =>
+    Object.fromEntries(fieldsOf(section).map(({ name, key, part = key }) => [part, details[name].trim()]));
   const extrasOf = (group: FieldGroup): Row =>
     Object.fromEntries(
       corridor.extras
         .filter((extra) => extra.group === group)
         .map(({ key }) => [key, (details.extras[key] ?? '').trim()]),
     );
-  const holder = details.accountHolderName.trim();
-  const payout = {
-    account_holder_name: holder,
-    bank_name: details.bankName.trim(),
-    account_number: details.accountNumber.trim(),
-    routing_number: details.routingNumber.trim(),
-    swift_code: details.swiftCode.trim(),
-    ...extrasOf('payout'),
-  };
+  const { firstName, lastName, accountHolderName, phone, country } = details;
+  const payout = { ...typedIn('payout'), ...extrasOf('payout') };
   const beneficiary = {
-    beneficiary_name: `${details.firstName} ${details.lastName}`.trim() || holder || profileName.trim(),
-    beneficiary_dob: details.dob,
-    beneficiary_id_doc_number: details.idDocNumber.trim(),
-    beneficiary_phone_number: details.phone ? phoneFromAbroad(details.phone, dialCode) : '',
-    beneficiary_address: {
-      street: details.street.trim(),
-      city: details.city.trim(),
-      state_province: details.stateProvince.trim(),
-      postal_code: details.postalCode.trim(),
-      country: details.country,
-    },
+    ...typedIn('beneficiary'),
+    beneficiary_name: `${firstName} ${lastName}`.trim() || accountHolderName.trim() || profileName.trim(),
+    beneficiary_phone_number: phone ? phoneFromAbroad(phone, dialCode) : '',
+    beneficiary_address: { ...typedIn('address'), country },
     ...extrasOf('beneficiary'),
   };
   return {

@@ -3,12 +3,12 @@ import {
   recipientLabel,
   sanitizeBankField,
   validateBankDetails,
-  validDob,
   type BankDetails,
   type BankField,
 } from './bankDetails';
 import { bankDestination, dropEmpty, pickAllowed } from './bankDestination';
 import { corridorFields, humanizeField } from './corridorFields';
+import { validDob } from './payoutFields';
 
 type Fields = Record<string, object>;
 

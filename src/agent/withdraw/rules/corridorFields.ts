@@ -1,5 +1,6 @@
 import type { OfframpRequirements } from '@/agent/core/data/records/payments';
 import { isRow, text, type Row } from '@/core/data/read';
+import { PAYOUT_FIELDS, type PayoutField } from './payoutFields';
 
 export type FieldGroup = 'payout' | 'beneficiary';
 
@@ -28,18 +29,6 @@ export interface CorridorFields {
 /** The extra field of a corridor that pays out to a card. */
 export const LINKED_CARD = 'linked_card_id';
 
-/** The standard fields of the form, by their names in the schema. */
-const STANDARD: Record<FieldGroup, readonly string[]> = {
-  payout: ['account_holder_name', 'bank_name', 'account_number', 'routing_number', 'swift_code'],
-  beneficiary: [
-    'beneficiary_name',
-    'beneficiary_dob',
-    'beneficiary_id_doc_number',
-    'beneficiary_phone_number',
-    'beneficiary_address',
-  ],
-};
-
 const ABBREVIATIONS = /\b(Iban|Bic|Swift|Id|Ach|Clabe|Ifsc|Bsb)\b/g;
 
 /** A name from a schema as words for the screen. */
@@ -49,7 +38,16 @@ export const humanizeField = (key: string): string =>
     .replace(/(^|\s)\S/g, (start) => start.toUpperCase())
     .replace(ABBREVIATIONS, (word) => word.toUpperCase());
 
-export const allowed = (keys: ReadonlySet<string> | undefined, key: string) => !keys || keys.has(key);
+const allowed = (keys: ReadonlySet<string> | undefined, key: string) => !keys || keys.has(key);
+
+const groupOf = ({ section }: PayoutField): FieldGroup => (section === 'payout' ? 'payout' : 'beneficiary');
+
+/** Whether a standard field may be sent. */
+export const isAllowed = ({ payoutAllowed, benAllowed }: CorridorFields, field: PayoutField) =>
+  allowed(groupOf(field) === 'payout' ? payoutAllowed : benAllowed, field.key);
+
+export const isRequired = ({ payoutRequired, benRequired }: CorridorFields, field: PayoutField) =>
+  (groupOf(field) === 'payout' ? payoutRequired : benRequired).has(field.key);
 
 const rowIn = (value: unknown): Row => (isRow(value) ? value : {});
 const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
@@ -66,11 +64,14 @@ const requiredOf = (schema: unknown) => new Set(listIn(rowIn(schema).required).m
 /** Fields that every bank needs, also where the schema does not ask for them. */
 const ALWAYS_REQUIRED = ['account_holder_name', 'account_number'];
 
+const isStandard = (group: FieldGroup, key: string) =>
+  PAYOUT_FIELDS.some((field) => field.key === key && groupOf(field) === group);
+
 const parseExtras = (group: FieldGroup, schema: unknown): ExtraField[] => {
   const required = requiredOf(schema);
   return Object.entries(propertiesOf(schema) ?? {})
     .map(([key, field]) => ({ key, field: rowIn(field) }))
-    .filter(({ key, field }) => !STANDARD[group].includes(key) && field.type !== 'object')
+    .filter(({ key, field }) => !isStandard(group, key) && field.type !== 'object')
     .map(({ key, field }) => ({
       key,
       label: wordIn(field.title) || humanizeField(key),

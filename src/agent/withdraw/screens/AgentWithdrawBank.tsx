@@ -64,23 +64,7 @@ const Receiver = ({ withdrawal }: { withdrawal: Withdrawal }) => {
         {canUseSaved ? (
           <LinkLine title="Use saved bank details" onPress={() => chooseNewDetails(false)} />
         ) : null}
-        <BankDetailsFields
-          corridor={withdrawal.corridor}
-          loading={withdrawal.corridorLoading}
-          details={withdrawal.details}
-          errors={withdrawal.detailErrors}
-          focusFor={withdrawal.focusForDetail}
-          onChange={withdrawal.setDetail}
-          onExtra={withdrawal.setExtra}
-          onOpen={withdrawal.edit}
-          save={withdrawal.saveDetails}
-          onSave={withdrawal.setSaveDetails}
-          cards={withdrawal.cards}
-          cardsLoading={withdrawal.cardsLoading}
-          cardsFailed={withdrawal.cardsFailed}
-          onRetryCards={() => void withdrawal.refetchCards()}
-          onAddCard={() => void withdrawal.addCard()}
-        />
+        <BankDetailsFields form={withdrawal.form} />
       </>
     );
   }
@@ -202,7 +186,7 @@ export const AgentWithdrawBank = () => {
   const { step, busy, blocked, usingNew, recipientId, canSubmit } = withdrawal;
   const isReady =
     !blocked &&
-    (usingNew ? !withdrawal.corridorLoading : recipientId !== undefined) &&
+    (usingNew ? !withdrawal.form.isLoading : recipientId !== undefined) &&
     (!withdrawal.needsSwap || withdrawal.swapApproved);
   const confirm = () => void withdrawal.confirm();
 

@@ -6,139 +6,50 @@ import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
-import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { countryName, dialCode } from '@/agent/core/rules/countries';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import type { Mistakes } from '@/ui/mistakes';
-import type { IconName } from '@/ui/QSTextButton';
-import type { BankDetails, BankField } from '../../rules/bankDetails';
+import type { useWithdrawBank } from '../../hooks/useWithdrawBank';
+import type { BankField } from '../../rules/bankDetails';
 import {
-  allowed,
   humanizeField,
+  isAllowed,
+  isRequired,
   LINKED_CARD,
   paysToCard,
-  type CorridorFields,
   type ExtraField,
-  type FieldGroup,
 } from '../../rules/corridorFields';
+import { fieldsOf, type PayoutField } from '../../rules/payoutFields';
 import { CardChoice } from './CardChoice';
 import { ExtraRow } from './ExtraRow';
 import { OptionRow } from './OptionRow';
 
 interface BankDetailsFieldsProps {
-  /** The fields that the corridor asks for. */
-  corridor: CorridorFields;
-  loading: boolean;
-  details: BankDetails;
-  errors: Mistakes<string>;
-  /** Another object each time that this field has to be seen. */
-  focusFor: (field: string) => object | undefined;
-  onChange: (field: BankField, text: string) => void;
-  onExtra: (key: string, text: string) => void;
-  /** Opens a list or the calendar. Like a change, that voids what was asked for with the old details. */
-  onOpen: (open: () => void) => void;
-  save: boolean;
-  onSave: (save: boolean) => void;
-  cards: LinkedCard[];
-  cardsLoading: boolean;
-  cardsFailed: boolean;
-  onRetryCards: () => void;
-  onAddCard: () => void;
+  form: ReturnType<typeof useWithdrawBank>['form'];
 }
 
 const CAPITALS: TextInputProps = { autoCapitalize: 'characters', autoCorrect: false };
 
-interface PayoutField {
-  /** The name of the field in the corridor's schema. */
-  key: string;
-  field: BankField;
-  icon: IconName;
-  label: string;
-  input?: TextInputProps;
-}
-
-const PAYOUT_FIELDS: PayoutField[] = [
-  {
-    key: 'account_holder_name',
-    field: 'accountHolderName',
-    icon: 'person-outline',
-    label: 'Account holder name',
-    input: { autoComplete: 'name', autoCapitalize: 'words' },
-  },
-  { key: 'bank_name', field: 'bankName', icon: 'business-outline', label: 'Bank name' },
-  {
-    key: 'account_number',
-    field: 'accountNumber',
-    icon: 'keypad-outline',
-    label: 'Account number',
-    input: CAPITALS,
-  },
-  {
-    key: 'routing_number',
-    field: 'routingNumber',
-    icon: 'git-branch-outline',
-    label: 'Routing number',
-    input: { keyboardType: 'number-pad' },
-  },
-  { key: 'swift_code', field: 'swiftCode', icon: 'globe-outline', label: 'SWIFT/BIC', input: CAPITALS },
-];
 /** The field whose list is open: the state, or a field that only this corridor has. */
 type PickerTarget = 'state' | ExtraField;
 
-const orOptional = (label: string, isRequired: boolean) => (isRequired ? label : `${label} (optional)`);
+const orOptional = (label: string, isOptional: boolean) => (isOptional ? `${label} (optional)` : label);
 
 /** The form for a new recipient, with only those fields that the corridor asks for. */
-export const BankDetailsFields = ({ loading, ...form }: BankDetailsFieldsProps) =>
-  loading ? <Spinner isPart /> : <Fields {...form} />;
+export const BankDetailsFields = ({ form }: BankDetailsFieldsProps) =>
+  form.isLoading ? <Spinner isPart /> : <Fields form={form} />;
 
-const Fields = ({
-  corridor,
-  details,
-  errors,
-  focusFor,
-  onChange,
-  onExtra,
-  onOpen,
-  save,
-  onSave,
-  cards,
-  cardsLoading,
-  cardsFailed,
-  onRetryCards,
-  onAddCard,
-}: Omit<BankDetailsFieldsProps, 'loading'>) => {
+const Fields = ({ form }: BankDetailsFieldsProps) => {
+  const { corridor, details, mark, edit, setDetail, setExtra, save } = form;
+  const { stateOptions } = corridor;
   const [target, setTarget] = useState<PickerTarget>();
   const [isPicking, setPicking] = useState(false);
-  const birthDate = useBirthDate(details.dob, (date) => onChange('dob', date));
+  const birthDate = useBirthDate(details.dob, (date) => setDetail('dob', date));
   const styles = useStyles(createStyles);
   const texts = useTexts();
-  const { payoutAllowed, payoutRequired, benRequired, stateOptions } = corridor;
 
-  const extrasOf = (group: FieldGroup) =>
-    corridor.extras.filter((extra) => extra.group === group && extra.key !== LINKED_CARD);
-  const problemOf = (name: string) => ({ error: errors[name], focusFor: focusFor(name) });
-  const typed = (field: BankField) => ({
-    ...problemOf(field),
-    value: details[field],
-    onChangeText: (text: string) => onChange(field, text),
-  });
-  const isShown = (key: string) => allowed(corridor.benAllowed, key);
-  const ofBeneficiary = (label: string, key: string) => orOptional(label, benRequired.has(key));
-  const extraRows = (group: FieldGroup) =>
-    extrasOf(group).map((extra) => (
-      <ExtraRow
-        key={extra.key}
-        {...problemOf(extra.key)}
-        extra={extra}
-        label={orOptional(extra.label, extra.required)}
-        value={details.extras[extra.key] ?? ''}
-        onChange={(text) => onExtra(extra.key, text)}
-        onPick={() => pick(extra)}
-      />
-    ));
   const pick = (target: PickerTarget) =>
-    onOpen(() => {
+    edit(() => {
       setTarget(target);
       setPicking(true);
     });
@@ -149,130 +60,92 @@ const Fields = ({
           searchPlaceholder: 'Search',
           options: (stateOptions ?? []).map((state) => ({ key: state, title: state })),
           selectedKey: details.stateProvince,
-          onSelect: (state: string) => onChange('stateProvince', state),
+          onSelect: (state: string) => setDetail('stateProvince', state),
         }
       : {
           title: target.label,
           options: (target.enum ?? []).map((key) => ({ key, title: humanizeField(key) })),
           selectedKey: details.extras[target.key],
-          onSelect: (value: string) => onExtra(target.key, value),
+          onSelect: (value: string) => setExtra(target.key, value),
         }),
   };
+
+  /** The fields whose value is picked, not typed. */
+  const picked: Partial<Record<BankField, { value: string; onPress: () => void }>> = {
+    dob: { value: birthDate.shown, onPress: () => edit(birthDate.open) },
+    ...(stateOptions && {
+      stateProvince: { value: details.stateProvince, onPress: () => pick('state') },
+    }),
+  };
+  const standardRow = (field: PayoutField) => {
+    const { name, icon, isUpper, input, isOptional } = field;
+    const label = orOptional(field.label, isOptional?.(corridor) ?? !isRequired(corridor, field));
+    const choice = picked[name];
+    return choice ? (
+      <PickerRow key={name} icon={icon} label={label} {...mark(name)} {...choice} />
+    ) : (
+      <FieldRow
+        key={name}
+        icon={icon}
+        prefix={name === 'phone' ? `+${dialCode(details.country)}` : undefined}
+        placeholder={label}
+        {...(isUpper && CAPITALS)}
+        {...input}
+        {...mark(name)}
+        value={details[name]}
+        onChangeText={(text) => setDetail(name, text)}
+      />
+    );
+  };
+  const rowsOf = (section: PayoutField['section']) => [
+    ...fieldsOf(section)
+      // A recipient is saved under the name, so that it is asked for everywhere.
+      .filter((field) => field.key === 'beneficiary_name' || isAllowed(corridor, field))
+      .map(standardRow),
+    ...corridor.extras
+      .filter(({ group, key }) => group === section && key !== LINKED_CARD)
+      .map((extra) => (
+        <ExtraRow
+          key={extra.key}
+          {...mark(extra.key)}
+          extra={extra}
+          label={orOptional(extra.label, !extra.required)}
+          value={details.extras[extra.key] ?? ''}
+          onChange={(text) => setExtra(extra.key, text)}
+          onPick={() => pick(extra)}
+        />
+      )),
+  ];
+  const address = rowsOf('address');
 
   return (
     <>
       {paysToCard(corridor) ? (
         <CardChoice
-          cards={cards}
-          isLoading={cardsLoading}
-          hasFailed={cardsFailed}
-          onRetry={onRetryCards}
+          cards={form.cards}
+          isLoading={form.cardsLoading}
+          hasFailed={form.cardsFailed}
+          onRetry={() => void form.refetchCards()}
           selected={details.extras[LINKED_CARD]}
-          onSelect={(id) => onExtra(LINKED_CARD, id)}
-          onAdd={onAddCard}
-          {...problemOf(LINKED_CARD)}
+          onSelect={(id) => setExtra(LINKED_CARD, id)}
+          onAdd={() => void form.addCard()}
+          {...mark(LINKED_CARD)}
         />
       ) : (
         <>
           <SectionLabel>Bank account</SectionLabel>
-          <Group>
-            {PAYOUT_FIELDS.filter(({ key }) => allowed(payoutAllowed, key)).map(
-              ({ key, field, icon, label, input }) => (
-                <FieldRow
-                  key={key}
-                  icon={icon}
-                  placeholder={orOptional(label, payoutRequired.has(key))}
-                  {...input}
-                  {...typed(field)}
-                />
-              ),
-            )}
-            {extraRows('payout')}
-          </Group>
+          <Group>{rowsOf('payout')}</Group>
         </>
       )}
 
       <SectionLabel>Account holder</SectionLabel>
-      <Group>
-        <FieldRow
-          icon="person-outline"
-          placeholder="First name"
-          autoComplete="given-name"
-          autoCapitalize="words"
-          {...typed('firstName')}
-        />
-        <FieldRow
-          icon="person-outline"
-          placeholder="Last name"
-          autoComplete="family-name"
-          autoCapitalize="words"
-          {...typed('lastName')}
-        />
-        {isShown('beneficiary_dob') ? (
-          <PickerRow
-            icon="calendar-outline"
-            label={ofBeneficiary('Date of birth', 'beneficiary_dob')}
-            value={birthDate.shown}
-            {...problemOf('dob')}
-            onPress={() => onOpen(birthDate.open)}
-          />
-        ) : null}
-        {isShown('beneficiary_id_doc_number') ? (
-          <FieldRow
-            icon="id-card-outline"
-            placeholder={ofBeneficiary('ID document number', 'beneficiary_id_doc_number')}
-            {...CAPITALS}
-            {...typed('idDocNumber')}
-          />
-        ) : null}
-        {isShown('beneficiary_phone_number') ? (
-          <FieldRow
-            icon="call-outline"
-            prefix={`+${dialCode(details.country)}`}
-            placeholder={ofBeneficiary('Phone number', 'beneficiary_phone_number')}
-            keyboardType="phone-pad"
-            autoComplete="tel-national"
-            {...typed('phone')}
-          />
-        ) : null}
-        {extraRows('beneficiary')}
-      </Group>
+      <Group>{rowsOf('beneficiary')}</Group>
       {birthDate.dialog}
 
-      {isShown('beneficiary_address') ? (
+      {address.length > 0 ? (
         <>
           <SectionLabel>{`Address in ${countryName(details.country)}`}</SectionLabel>
-          <Group>
-            <FieldRow
-              icon="home-outline"
-              placeholder={ofBeneficiary('Street address', 'beneficiary_address')}
-              autoComplete="street-address"
-              {...typed('street')}
-            />
-            <FieldRow icon="business-outline" placeholder="City" {...typed('city')} />
-            {stateOptions ? (
-              <PickerRow
-                icon="map-outline"
-                label="State / province"
-                value={details.stateProvince}
-                {...problemOf('stateProvince')}
-                onPress={() => pick('state')}
-              />
-            ) : (
-              <FieldRow
-                icon="map-outline"
-                placeholder="State / province (optional)"
-                {...typed('stateProvince')}
-              />
-            )}
-            <FieldRow
-              icon="mail-outline"
-              placeholder="Postal code"
-              autoComplete="postal-code"
-              {...CAPITALS}
-              {...typed('postalCode')}
-            />
-          </Group>
+          <Group>{address}</Group>
         </>
       ) : null}
 
@@ -281,7 +154,7 @@ const Fields = ({
           role="checkbox"
           checked={save}
           title="Save these details for next time"
-          onPress={() => onSave(!save)}
+          onPress={() => form.setSave(!save)}
         />
       </Group>
       <Text style={[texts.note, styles.hint]}>
