@@ -2,6 +2,7 @@ import {
   focusManager,
   QueryClient,
   type DefaultOptions,
+  type InfiniteData,
   type Query,
   type QueryFilters,
   type QueryKey,
@@ -37,13 +38,20 @@ const hardlyChanges = (query: Query) =>
     return Number(lives) >= HARDLY_CHANGES_MS;
   });
 
+/**
+ * What has not been read yet shows a failure with its retry, which must not give way to a spinner; and of a list with
+ * many pages, all would be read, one after the other.
+ */
+const isWhole = ({ state: { data } }: Query) =>
+  data !== undefined && !(((data as Partial<InfiniteData<unknown>> | null)?.pages?.length ?? 0) > 1);
+
 /** What the person sees is read again when they come back to it; what hardly ever changes only once it is stale. */
 const optionsWhere = (isSeen: () => boolean): DefaultOptions => ({
   // Left alone, the library would hold requests back while the phone is offline and send them later.
   queries: {
     networkMode: 'always',
     retry: retryUpTo(MOST_RETRIES),
-    refetchOnWindowFocus: (query) => isSeen() && (hardlyChanges(query) || 'always'),
+    refetchOnWindowFocus: (query) => isSeen() && isWhole(query) && (hardlyChanges(query) || 'always'),
   },
   mutations: { networkMode: 'always', retry: false },
 });

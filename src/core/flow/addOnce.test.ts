@@ -54,7 +54,13 @@ const backEnd = () => {
     return [...rows];
   };
   const begin = (isWantedOnce = false, name = 'Rent') =>
-    addOnce({ list: { queryKey: ['bills'], queryFn }, asked: { name }, isWantedOnce, send }).then(
+    addOnce({
+      list: { queryKey: ['bills'], queryFn },
+      asked: { name },
+      isWantedOnce,
+      send,
+      onSearch: () => undefined,
+    }).then(
       ({ id }) => `bill ${id}`,
       (failure: Error) => (mayBeCarriedOut(failure) ? 'unknown' : failure.message),
     );
@@ -128,6 +134,17 @@ test.each<[string, boolean, boolean, unknown[], number]>([
   const told = [await again];
   while (told.length < outcomes.length) told.push(await add(isWantedOnce));
   expect([told, state.sent]).toEqual([outcomes, sent]);
+});
+
+test('what arrived only after its person had been told of the search is told with the next try', async () => {
+  const { state, arrive, begin, add } = backEnd();
+  Object.assign(state, { noAnswer: silence, arrives: false });
+  const added = begin();
+  await jest.advanceTimersByTimeAsync(3000);
+  arrive();
+  await jest.advanceTimersByTimeAsync(30_000);
+  state.noAnswer = undefined;
+  expect([await added, await add(), await add(), state.sent]).toEqual(['bill 2', WENT_THROUGH, 'bill 3', 2]);
 });
 
 test('a gap in the connection does not end the search', async () => {

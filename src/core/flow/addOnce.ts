@@ -122,9 +122,20 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   if (!(await isStillSignedIn())) throw new HttpFailure('', { code: NOT_SENT });
   const sent: Unanswered = { key, before, until: Date.now() + ARRIVES_WITHIN_MS };
   await unanswered.change((all) => [...all.filter((each) => each.key !== key), sent]);
+  let isSearchTold = false;
+  const onSearch = (failure: unknown) => {
+    isSearchTold = order.onSearch !== undefined;
+    order.onSearch?.(failure);
+  };
   try {
-    const added = await sendOnce<Added | Row>({ ...order, find: () => find(before), isStillSignedIn });
-    await forget(key);
+    const added = await sendOnce<Added | Row>({
+      ...order,
+      onSearch,
+      find: () => find(before),
+      isStillSignedIn,
+    });
+    // Who was told that it is looked for may have left since then: the next try tells them that it was received.
+    if (isWantedOnce || !isSearchTold) await forget(key);
     return added;
   } catch (failure) {
     if (!mayBeCarriedOut(failure)) await forget(key);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -65,8 +66,9 @@ export const NewContact = () => {
         place: `your contact ${wallet.wallet_label}`,
         view: () => navigationRef.navigate('MyContacts'),
       });
-      if (!tellAfterLeaving(...told))
-        showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
+      if (tellAfterLeaving(...told)) return;
+      if (mayBeCarriedOut(failure)) showAlertHere(...told);
+      else showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
       return;
     }
     whenInFront(() => navigation.goBack());

@@ -5,6 +5,7 @@ import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import * as Alerts from '@/platform/alerts';
+import { plainStore } from '@/platform/plainStore';
 import { useStoreInvoices, useStorePayment } from '../data/hooks';
 import type { AgentStore } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
@@ -24,6 +25,7 @@ jest.mock('@/core/auth/confirmSession', () => ({
 beforeEach(async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   queryClient.clear();
+  await plainStore.remove('open-additions');
   await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
 });
 afterEach(() => jest.useRealTimers());

@@ -16,7 +16,7 @@ import { useTellOfStore } from './useTellOfStore';
 
 const FAILED = "Couldn't create the invoice. Try again.";
 const MAY_BE_THERE =
-  'We got no answer, so the invoice may have been created. Check your invoices below before you try again.';
+  'We got no answer, so the invoice may have been created. Check the invoices of this store before you try again.';
 
 interface InvoiceFormOptions {
   storeId: string;
