@@ -5,6 +5,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { showAlert } from '@/platform/alerts';
+import { plainStore } from '@/platform/plainStore';
 import { useAskedRefunds } from '../data/storeMutationHooks';
 import { useInvoiceRefund } from './useInvoiceRefund';
 
@@ -13,7 +14,8 @@ jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ goBack:
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 jest.mock('@/platform/alerts');
 
-beforeEach(() => {
+beforeEach(async () => {
+  await plainStore.remove('open-additions');
   jest.spyOn(console, 'error').mockImplementation();
   jest.clearAllMocks();
   queryClient.clear();
