@@ -188,7 +188,8 @@ test('only the chosen card is deactivated, also when an answer is lost and its p
   page,
   journey,
 }) => {
-  const person = await open(journey, 'ActiveCardDetails');
+  const person = await open(journey, 'CardActivities');
+  await press(page, 'View Card Balance');
   const deactivate = async (card: string) => {
     await press(page, 'Deactivate card');
     await answerAlert(page, 'Deactivate', 'Deactivate Card', card);
@@ -200,7 +201,7 @@ test('only the chosen card is deactivated, also when an answer is lost and its p
     body: { error: 'Card is in use' },
   });
   await deactivate('VIRTUAL •• 8821');
-  await answerAlert(page, 'OK', 'Error', 'Card is in use');
+  await answerAlert(page, 'OK', 'Error', 'VIRTUAL •• 8821: Card is in use');
   await expect(heading(page, 'VIRTUAL')).toBeVisible();
   const carryOut = await journey.detour({
     path: '/cards/details/',
@@ -218,6 +219,12 @@ test('only the chosen card is deactivated, also when an answer is lost and its p
     'active',
   ]);
   await press(page, 'METAL GOLD •• 4242');
+  await expect(heading(page, 'METAL GOLD')).toBeVisible();
+
+  // The payments shown there are no longer those of the other card.
+  await press(page, 'Back');
+  await expect(button(page, 'METAL GOLD •• 4242')).toHaveAttribute('aria-pressed', 'true');
+  await press(page, 'View Card Balance');
   await deactivate('METAL GOLD •• 4242');
   await expect(page.getByText('No cards yet')).toBeVisible();
 });

@@ -131,14 +131,19 @@ test('another channel has its own provider, limits and account', async ({ page, 
   await expect(select(page, 'Provider, not selected')).toBeVisible();
 });
 
-test('what is known of the person fills the form, also when it comes late', async ({ page, journey }) => {
+test('what is known of the person fills the form; what comes late changes nothing in it', async ({
+  page,
+  journey,
+}) => {
   const letGo = await journey.hold('/kyc_user_details', 'GET');
   await begin(journey);
   await expect(field(page, 'Phone number')).toHaveValue('+254');
   await field(page, 'City').fill('Mombasa');
   await letGo();
-  await expect(field(page, 'Phone number')).toHaveValue('+254712345678');
+  await expect(select(page, 'Date of birth, May 1, 1990')).toBeVisible();
+  await expect(field(page, 'Phone number')).toHaveValue('+254');
   await expect(field(page, 'City')).toHaveValue('Mombasa');
+  await expect(field(page, 'Street address')).toHaveValue('');
 });
 
 test('Nigeria wants two numbers of eleven digits', async ({ page, journey }) => {
@@ -400,11 +405,24 @@ const CHECKOUT = {
 /** Each name can be bought only once, so every journey buys another one. */
 const checkoutOf = (journey: Journey) => ({ ...CHECKOUT, vanityName: `Agent-${journey.id}` });
 
+/** The price is still that of the checkout. */
+const keepPrice = (journey: Journey) => {
+  const { partnerKey, externalQuoteId, fiatAmount: sourceAmount, railCode } = CHECKOUT;
+  const options = [{ paymentMethod: railCode, railCode, externalQuoteId, sourceAmount }];
+  return journey.detour({
+    path: '/genesis/quote',
+    status: 200,
+    body: { data: { partnerKey, options } },
+    times: 9,
+  });
+};
+
 test('an agent is paid for with the sum of its checkout, which goes on where it began', async ({
   page,
   journey,
 }) => {
   const checkout = checkoutOf(journey);
+  await keepPrice(journey);
   await begin(journey, { country: 'ZA', currency: 'ZAR', checkout });
   await expect(mentioned(page, 'Your payment details')).toBeVisible();
   await expect(mentioned(page, `You're paying for ${checkout.vanityName}`)).toBeVisible();
@@ -433,6 +451,7 @@ test('a checkout is never paid in another currency', async ({ page, journey }) =
 
 test('a checkout whose answer was lost is gone on with', async ({ page, journey }) => {
   const checkout = checkoutOf(journey);
+  await keepPrice(journey);
   await begin(journey, { checkout });
   await fillBank(page);
   await journey.detour({ path: '/genesis/checkout', method: 'POST', drop: 'after' });
@@ -443,14 +462,17 @@ test('a checkout whose answer was lost is gone on with', async ({ page, journey 
   await expect(mentioned(page, checkout.vanityName)).toBeVisible();
 });
 
-test('a checkout that is refused says why above its button, and goes on at a new price', async ({
+test('a checkout goes on at a new price once that was shown, and says why it is refused', async ({
   page,
   journey,
 }) => {
   await begin(journey, { checkout: checkoutOf(journey) });
   await fillBank(page);
+  await press(page, 'Pay 15,000.00 KES');
+  await expect(mentioned(page, 'The price has changed. Check it and pay again.')).toBeVisible();
+  expect(await journey.calls('/genesis/checkout', 'POST')).toHaveLength(0);
   for (const [answer, told] of [
-    [{ status: 409 }, /^This name already has a pending order.* The price has changed\. Check it/],
+    [{ status: 409 }, /^This name already has a pending order.* for a pending order\.$/],
     [{ status: 428 }, 'Verify your identity to use this payment method.'],
     [{ status: 422, body: { message: 'Quote expired' } }, 'Quote expired'],
     [{ status: 500 }, "Couldn't start the payment. Please try again."],
@@ -463,5 +485,5 @@ test('a checkout that is refused says why above its button, and goes on at a new
   await press(page, /^Pay /);
   await expect.poll(() => journey.routes()).toEqual(['AgentTabs', 'AgentCheckout']);
   const sent = (await journey.calls('/genesis/checkout', 'POST')).map(({ body }) => body.externalQuoteId);
-  expect([sent[0], new Set(sent).size]).toEqual(['q1', sent.length]);
+  expect(new Set(sent).size).toBe(sent.length);
 });

@@ -1,5 +1,5 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
-import { readAgain } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { DASHBOARD_KEY, readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
@@ -149,6 +149,16 @@ export const cardMutations = {
   deleteCard: () =>
     mutationOptions({
       mutationFn: (cardId: Id) => cardRepository.deleteActiveCardDetails(cardId),
+      // Nobody loads the card while the list is read again.
+      onSuccess: (_answer, cardId) =>
+        queryClient.setQueryData(cardQueries.requests().queryKey, (requests) =>
+          requests?.map((request) => {
+            const card = request.card_detail;
+            return card?.id === cardId
+              ? { ...request, card_detail: { ...card, status: 'deactivated' } }
+              : request;
+          }),
+        ),
       onSettled: readRequestsAgain,
       onError: logFailure('Card deletion failed'),
     }),

@@ -4,7 +4,7 @@ import type { CardRequest } from '../data/cardRecords';
 import { activeCardsIn } from '../rules/cardDisplay';
 
 /**
- * The card that a screen is about: the first that can be used, until the person chooses another. It stays so when it
+ * The card that a screen is about: the first that can be used, until the person chooses another. None is chosen when it
  * can no longer be used, or the next tap would hit a card that nobody has chosen.
  */
 export const useChosenCard = (requests: CardRequest[] | undefined) => {
@@ -12,5 +12,5 @@ export const useChosenCard = (requests: CardRequest[] | undefined) => {
   const cards = activeCardsIn(requests);
   const first = cards[0]?.card_detail.id;
   if (chosenId === undefined && first !== undefined) choose(first);
-  return { cards, chosenId, choose };
+  return { cards, chosen: cards.find(({ card_detail }) => card_detail.id === chosenId), choose };
 };

@@ -1,6 +1,8 @@
 import { ActivityIndicator, View } from 'react-native';
+import type { Id } from '@/core/data/read';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { useOneForEach } from '@/core/flow/oneForEach';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -35,9 +37,8 @@ const CardActions = ({ card }: { card: ActiveCard }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const deleteCard = useDeleteCard();
+  const { isBusy, runOnce } = useOneForEach<Id>();
   const cardId = card.card_detail.id;
-  // The list of cards may take a while to say so.
-  const isDeactivated = deleteCard.isSuccess && deleteCard.variables === cardId;
 
   const deactivate = async () => {
     try {
@@ -46,11 +47,12 @@ const CardActions = ({ card }: { card: ActiveCard }) => {
       // The request may be carried out later although it failed.
       followRequests();
       const { message } = getErrorPipeline().normalize(failure);
-      const reason = message || 'Something went wrong. Please try again.';
       const mark = getCardMark(card);
+      // Another card may be shown by now.
+      const reason = `${mark}: ${message || 'Something went wrong. Please try again.'}`;
       const told = undone(failure, {
         title: 'Card Not Deactivated',
-        reason: `${mark}: ${reason}`,
+        reason,
         place: `your card ${mark}`,
         view: () => navigationRef.navigate('ActiveCardDetails'),
       });
@@ -61,7 +63,7 @@ const CardActions = ({ card }: { card: ActiveCard }) => {
   const handleDeleteCard = () =>
     showAlert('Deactivate Card', `Are you sure you want to deactivate this card?\n\n${getCardMark(card)}`, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Deactivate', style: 'destructive', onPress: () => void deactivate() },
+      { text: 'Deactivate', style: 'destructive', onPress: () => void runOnce(cardId, deactivate) },
     ]);
 
   return (
@@ -69,8 +71,7 @@ const CardActions = ({ card }: { card: ActiveCard }) => {
       <SecondaryButton
         title="Deactivate card"
         icon={<Ionicons name="reload-outline" size={18} color={colors.text} />}
-        loading={deleteCard.isPending}
-        disabled={isDeactivated}
+        loading={isBusy(cardId)}
         buttonStyle={styles.action}
         textStyle={styles.actionText}
         onPress={handleDeleteCard}
@@ -114,8 +115,7 @@ export const ActiveCardDetails = () => {
   const { colors } = useTheme();
   const requests = useCardRequests();
   const { availableBalance, reading } = useDashboardData({ navigation });
-  const { cards, chosenId, choose } = useChosenCard(requests.data);
-  const chosen = cards.find(({ card_detail }) => card_detail.id === chosenId);
+  const { cards, chosen, choose } = useChosenCard(requests.data);
 
   const content = () => {
     if (requests.isLoading) {
@@ -138,7 +138,7 @@ export const ActiveCardDetails = () => {
       <>
         {cards.length > 1 || !chosen ? (
           <View style={styles.selector}>
-            <CardChips cards={cards} chosenId={chosenId} onChoose={choose} />
+            <CardChips cards={cards} chosenId={chosen?.card_detail.id} onChoose={choose} />
           </View>
         ) : null}
         {chosen ? (

@@ -52,11 +52,11 @@ export const CardActivities = () => {
   const dateSheet = useRef<FixedSheetHandle>(null);
   const transactionSheet = useRef<FixedSheetHandle>(null);
   const requests = useCardRequests();
-  const { cards, chosenId, choose } = useChosenCard(requests.data);
+  const { cards, chosen, choose } = useChosenCard(requests.data);
   const [range, setRange] = useState(lastDays);
   const [selected, setSelected] = useState<CardTransaction>();
 
-  const cardId = cards.length > 0 ? chosenId : undefined;
+  const cardId = (chosen ?? cards[0])?.card_detail.id;
   const [start, end] = [sentDay(range.start), sentDay(range.end)];
   const transactions = useCardActivities(cardId, start, end);
 

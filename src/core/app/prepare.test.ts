@@ -1,6 +1,5 @@
 import { loadAsync } from 'expo-font';
 import { TokenStorage } from '@/core/auth/tokenStorage';
-import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
 import { pause } from '@/core/flow/pause';
 import { attribution } from '@/platform/attribution';
 import { plainStore } from '@/platform/plainStore';
@@ -86,18 +85,15 @@ test.each([
 });
 
 test.each([
-  ['at once', () => () => undefined, 1],
-  ['not in the middle of a payment', moneySetsOut, 0],
-])('an update that comes late is applied %s', async (_name, begin, reloads) => {
+  ['4 s restarts the app', 4000, 1],
+  ['6 s waits for the next start', 6000, 0],
+])('an update that takes %s', async (_outcome, takesMs, reloads) => {
   jest.mocked(updates.isAvailable).mockImplementationOnce(async () => {
-    await pause(60_000);
+    await pause(takesMs);
     return true;
   });
   void prepareApp();
-  await jest.advanceTimersByTimeAsync(59_000);
-  const end = begin();
-  await jest.advanceTimersByTimeAsync(1000);
-  end();
+  await jest.advanceTimersByTimeAsync(takesMs);
   expect(updates.fetch).toHaveBeenCalledTimes(1);
   expect(updates.reload).toHaveBeenCalledTimes(reloads);
 });

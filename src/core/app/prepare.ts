@@ -1,6 +1,5 @@
 import * as Font from 'expo-font';
 import { singularService } from '@/core/analytics/singularService';
-import { isMoneyMoving } from '@/core/flow/moneyOnItsWay';
 import { pause } from '@/core/flow/pause';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
@@ -28,17 +27,17 @@ const timeout = async (ms: number, text: string) => {
   throw new Error(text);
 };
 
-const applyUpdate = async () => {
-  if (!(await updates.isAvailable())) return;
-  await updates.fetch();
-  // In the middle of a payment nobody would learn how it ended: then the next start brings the update.
-  if (!isMoneyMoving()) await updates.reload();
+const fetchUpdate = async () => {
+  const isThere = await updates.isAvailable();
+  if (isThere) await updates.fetch();
+  return isThere;
 };
 
-/** A slow answer still updates the app later: the loser of the race is not stopped. */
+/** An update that takes longer is fetched all the same, for the next start: nobody's app restarts while they use it. */
 const checkForUpdate = async () => {
   try {
-    await Promise.race([applyUpdate(), timeout(UPDATE_LIMIT_MS, 'Update check timed out')]);
+    const isFetched = await Promise.race([fetchUpdate(), timeout(UPDATE_LIMIT_MS, 'Update check timed out')]);
+    if (isFetched) await updates.reload();
   } catch (failure) {
     devConsole.error('Update process interrupted:', failure);
   }

@@ -13,10 +13,8 @@ export const moneySetsOut = () => {
   };
 };
 
-export const isMoneyMoving = () => underWay > 0;
-
 /** Runs at once, or as soon as no request that moves money is under way. */
 export const whenMoneyRests = (run: () => void) => {
-  if (isMoneyMoving()) waiting.push(run);
-  else run();
+  if (underWay === 0) run();
+  else waiting.push(run);
 };

@@ -1,6 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
-import { pause } from '@/core/flow/pause';
 import { answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { payoutQueryKeys, usePayout } from './usePayout';
@@ -33,15 +32,14 @@ test.each([
   await waitFor(() => expect(result.current.addWallet.status).toBe(isSaved ? 'success' : 'error'));
 });
 
-test('an address is in the list once it counts as saved', async () => {
-  const saved = [{ id: 1, ...wallet }];
-  answerWith(async ({ method }) => {
-    if (method === 'POST') saved.push({ id: 2, ...wallet, tag: '78' });
-    else await pause(50);
-    return { body: [...saved] };
+test('an address is in the list once it is saved, also while the list cannot be read again', async () => {
+  let isSaved = false;
+  answerWith(({ method }) => {
+    isSaved ||= method === 'POST';
+    return isSaved && method === 'GET' ? { status: 403 } : { body: [{ id: 1, ...wallet }] };
   });
   const { result } = renderHook(() => usePayout(), withQueries);
   await waitFor(() => expect(result.current.walletQuery.data).toHaveLength(1));
   await act(() => result.current.addWallet.mutateAsync({ ...wallet, tag: '78' }));
-  expect(queryClient.getQueryData(payoutQueryKeys.all)).toHaveLength(2);
+  expect(queryClient.getQueryData(payoutQueryKeys.all)).toMatchObject([{ tag: '77' }, { tag: '78' }]);
 });

@@ -1,5 +1,5 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
-import { queryClient, readAgain, readAgainAndWait } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce } from '@/core/flow/addOnce';
@@ -54,10 +54,12 @@ export const usePayout = ({ repo = payoutRepository }: Options = {}) => ({
         list: savedWallets(repo),
         asked: wallet,
         isWantedOnce: true,
-        send: () => repo.addWalletAddress(wallet),
+        send: async () => {
+          await repo.addWalletAddress(wallet);
+          // Who did not find it in the list would save it again. Its id comes with the list.
+          noteSaved((wallets) => [...wallets, { ...wallet, id: '' }]);
+        },
       }),
-    // Only the server knows its id: who came back before the list was read would miss it, and save it again.
-    onSuccess: () => readAgainAndWait(payoutQueryKeys.all),
     onError: failed('Unable to add wallet address'),
   }),
   updateWallet: useMutation({

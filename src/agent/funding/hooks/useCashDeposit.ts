@@ -9,7 +9,6 @@ import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
-import { useCheckedForm } from '@/ui/useCheckedForm';
 import { placeOnce } from '../data/placeOnce';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
 import type { DepositPrefill } from '../rules/depositPrefill';
@@ -22,23 +21,15 @@ import {
   type MoneygramForm,
   type MoneygramPlace,
 } from '../rules/moneygramForm';
-import { useDepositPrefill } from './useDepositPrefill';
+import { useDepositForm } from './useDepositForm';
 import { useOrderPolling } from './useOrderPolling';
 
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
 
 /** The form with the details that are known of the person. */
-const startOf = (known: DepositPrefill | undefined): MoneygramForm => ({
-  firstName: known?.firstName ?? '',
-  lastName: known?.lastName ?? '',
-  birthDate: known?.birthDate ?? '',
-  phone: known?.phone ?? '',
-  email: known?.email ?? '',
-  address: known?.address ?? '',
-  city: known?.city ?? '',
-  state: known?.state ?? '',
-  postalCode: known?.postalCode ?? '',
-  country: known?.country ?? 'US',
+const startOf = (known: DepositPrefill): MoneygramForm => ({
+  ...known,
+  country: known.country ?? 'US',
 });
 
 const NO_QUOTE = "Couldn't get a quote. Please try again.";
@@ -54,8 +45,8 @@ interface Order {
 
 /** A deposit of cash at a counter: the form, the order, and the arrival of the money. */
 export const useCashDeposit = ({ amount, currency }: { amount?: string; currency?: string }) => {
-  const { userId, prefill, prefillLoading, walletAddress, walletLoading, refetchWallet } =
-    useDepositPrefill();
+  const { userId, walletAddress, refetchWallet, isPreparing, form, set, accept, mark, recheck, mistakes } =
+    useDepositForm<MoneygramForm, MoneygramPlace>(startOf);
   const maxUsd = moneygramMax(IS_PRODUCTION);
   const localCurrency = cashLocalCurrency(currency);
   const rate = useQuery({
@@ -67,9 +58,6 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     gcTime: 0,
   });
 
-  const { form, set, accept, mark, recheck, mistakes } = useCheckedForm<MoneygramForm, MoneygramPlace>(
-    startOf(prefill),
-  );
   const [usdText, setUsdText] = useState<string>();
   const [localText, setLocalText] = useState<string>();
   const [message, setMessage] = useState<string>();
@@ -161,7 +149,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
 
   return {
     phase: shownPhase,
-    isPreparing: prefillLoading || walletLoading,
+    isPreparing,
     form,
     setField: set,
     amountText,

@@ -15,13 +15,12 @@ import {
 } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { fiatFailure, PRICE_CHANGED } from '@/agent/core/rules/paymentRailRules';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
-import { useCheckedForm } from '@/ui/useCheckedForm';
 import { localPrice } from '../data/localPrice';
 import { placeOnce } from '../data/placeOnce';
 import { startOrFindCheckout } from '../data/startOrFindCheckout';
@@ -37,7 +36,7 @@ import {
   type YellowCardForm,
   type YellowCardPlace,
 } from '../rules/yellowCardForm';
-import { useDepositPrefill } from './useDepositPrefill';
+import { useDepositForm } from './useDepositForm';
 import { useLiveQuote } from './useLiveQuote';
 import { useOrderPolling } from './useOrderPolling';
 
@@ -88,13 +87,9 @@ const useChannels = (
 export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const { country } = params;
   const [checkout, setCheckout] = useState(params.checkout);
-  const { userId, prefill, prefillLoading, walletAddress, walletLoading, refetchWallet } =
-    useDepositPrefill();
+  const { userId, walletAddress, refetchWallet, isPreparing, form, set, accept, mark, recheck } =
+    useDepositForm<YellowCardForm, YellowCardPlace>((known) => yellowCardStart(known, country));
   const offer = useChannels(userId, params);
-
-  const { form, set, accept, mark, recheck } = useCheckedForm<YellowCardForm, YellowCardPlace>(
-    yellowCardStart(prefill, country),
-  );
   const [typedAmount, setTypedAmount] = useState(params.amount ?? '');
   const amountText = checkout?.fiatAmount ?? typedAmount;
   const [channel, setChannel] = useState<DepositChannel>();
@@ -165,19 +160,17 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
     }
   };
 
-  /** Reads the price of a checkout anew: the form may take longer than it lives. Tells whether it is another one. */
-  const reprice = async (owner: string, asked: YellowCardCheckoutParams): Promise<boolean> => {
-    const place = { iso2: country, currency: params.currency };
-    const quote = await queryClient
-      .fetchQuery({ ...localPrice(owner, asked.vanityName, place), staleTime: 0 })
-      .catch(() => undefined);
-    const next = quote && repriced(asked, quote);
-    if (!next) return false;
-    setCheckout(next);
-    return toAmount(next.fiatAmount) !== toAmount(asked.fiatAmount);
-  };
-
-  const startCheckout = async (owner: string, chosen: DepositChannel, asked: YellowCardCheckoutParams) => {
+  const startCheckout = async (owner: string, chosen: DepositChannel, shown: YellowCardCheckoutParams) => {
+    // The form may take longer than a price lives.
+    const price = localPrice(owner, shown.vanityName, { iso2: country, currency: params.currency });
+    const quote = await queryClient.fetchQuery(price).catch(() => undefined);
+    const asked = (quote && repriced(shown, quote)) ?? shown;
+    setCheckout(asked);
+    if (toAmount(asked.fiatAmount) !== toAmount(shown.fiatAmount)) {
+      setMessage(PRICE_CHANGED);
+      setPhase('form');
+      return;
+    }
     try {
       const { vanityName, partnerKey, externalQuoteId, fiatAmount, railCode } = asked;
       const request: FiatCheckoutRequest = {
@@ -199,9 +192,9 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
         if (page) void openInAppBrowser(page).catch(() => undefined);
       });
     } catch (failure) {
-      const told = fiatFailure(failure, 'checkout').message;
-      const hasNewPrice = await reprice(owner, asked);
-      setMessage(hasNewPrice ? `${told.replace(/\.?$/, '.')} ${PRICE_CHANGED}` : told);
+      // The price may have been too old all the same.
+      readAgain(price.queryKey);
+      setMessage(fiatFailure(failure, 'checkout').message);
       setPhase('form');
     }
   };
@@ -227,7 +220,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
     phase: hasEnded ? end : phase,
     message: hasEnded ? 'Deposit failed. Nothing was charged.' : (mark('order').error ?? message),
     mark,
-    isLoading: offer.isLoading || prefillLoading || walletLoading,
+    isLoading: offer.isLoading || isPreparing,
     channelsError: offer.error,
     refetchChannels: offer.refetch,
     channels: offer.channels,

@@ -1,5 +1,5 @@
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount } from './cashAmount';
-import { depositPrefill } from './depositPrefill';
+import { depositPrefill, lateDetails } from './depositPrefill';
 import { cashLocalCurrency, cashLocalLimits, cashLocalToUsd, formatLocalCash } from './localCash';
 import { moneygramKyc, validateMoneygram, type MoneygramForm } from './moneygramForm';
 
@@ -87,3 +87,20 @@ test.each([
   const user = { first_name: 'Ada', last_name: 'Obi', email: 'ada@x.io' };
   expect(depositPrefill(user, kyc)).toMatchObject(filled);
 });
+
+const HOME = { city: 'Nairobi', state: '', postalCode: '00100', country: 'KE' };
+test.each([
+  [
+    'what is empty',
+    { firstName: 'Ada', phone: '', ...HOME, city: '' },
+    { phone: '+254712', city: 'Nairobi' },
+  ],
+  [
+    'no address that was begun',
+    { firstName: '', phone: '+1', ...HOME, city: 'Dallas' },
+    { firstName: 'Adaeze' },
+  ],
+  ['none of another country', { firstName: 'Ada', phone: '+1', city: '', postalCode: '', country: 'US' }, {}],
+])('details that come late fill %s', (_what, form, filled) =>
+  expect(lateDetails<object>(form, { firstName: 'Adaeze', phone: '+254712', ...HOME })).toEqual(filled),
+);

@@ -26,7 +26,8 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
     queryKey,
     queryFn: readQuote,
     enabled: Boolean(userId),
-    staleTime: FRESH_MS,
+    // Who comes back to none asks again: the partner may only have been busy.
+    staleTime: ({ state }) => (state.data?.options?.length ? FRESH_MS : 0),
   });
   const options = rankQuoteOptions(quote.data?.options ?? []);
   const option = optionFor(options, method);

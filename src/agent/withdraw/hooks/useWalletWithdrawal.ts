@@ -56,7 +56,8 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
     setMessage(undefined);
   };
 
-  const toDetails = () => {
+  const toDetails = (why?: string) => {
+    setMessage(why);
     setCoded(undefined);
     setStep('details');
   };
@@ -88,7 +89,7 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
 
   const hasNewFee = async ({ receive }: CodedWithdrawal): Promise<boolean> => {
     const schedule = await queryClient
-      .fetchQuery({ ...agentQueries.fees(), staleTime: 0 })
+      .fetchQuery({ ...agentQueries.fees(), staleTime: 0, retry: false })
       .catch(() => undefined);
     return (
       schedule !== undefined && walletCost(token.amount, schedule.fees?.withdraw_fee).receive !== receive
@@ -98,6 +99,7 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
   const confirm = () =>
     runOnce(async () => {
       if (!coded || !userId) return;
+      const isLatest = latest.start();
       begin('confirmation');
       const succeed = (isPending: boolean) => {
         setCall(undefined);
@@ -106,13 +108,15 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
       };
       const result = await otp.confirm(userId, coded.payload, () => succeed(true));
       if (result.ok) return succeed(result.pending);
-      // With a new fee the server would refuse this withdrawal again, whatever the code.
-      const isOver = result.restart || (result.isOutdated && (await hasNewFee(coded)));
       setCall(undefined);
       setMessage(result.message);
-      if (!isOver) return;
+      // The code may be sent again while the fees are read.
+      runOnce.release();
+      // With a new fee the server would refuse this withdrawal again, whatever the code.
+      const isOver = result.restart || (result.isOutdated && (await hasNewFee(coded)));
+      if (!isOver || !isLatest()) return;
       otp.code.clear();
-      toDetails();
+      toDetails(result.message);
     });
 
   const edit = (change: () => void) => {

@@ -72,7 +72,7 @@ export const ScamNoticeModal = () => {
     <Modal transparent statusBarTranslucent visible={isShown} animationType="fade" onRequestClose={doNothing}>
       <View style={styles.layer}>
         <View role="alertdialog" aria-label="Notice" aria-modal style={styles.card}>
-          <ScrollView style={styles.scroll}>
+          <ScrollView persistentScrollbar style={styles.scroll}>
             <View aria-hidden style={styles.badge}>
               <Text allowFontScaling={false} style={styles.mark}>
                 !
@@ -82,16 +82,20 @@ export const ScamNoticeModal = () => {
               Notice
             </Text>
             <Text style={styles.message}>{MESSAGE}</Text>
+            <Tick
+              text="I have read and agree to the above content"
+              isTicked={hasAgreed}
+              onChange={setAgreed}
+            />
+            <Tick text="Don't show me again" isTicked={isLast} onChange={setLast} />
+            <PrimaryButton
+              title="Confirm"
+              disabled={!hasAgreed}
+              buttonStyle={[styles.button, hasAgreed ? styles.ready : styles.waiting]}
+              textStyle={hasAgreed ? undefined : styles.waitingText}
+              onPress={handleConfirm}
+            />
           </ScrollView>
-          <Tick text="I have read and agree to the above content" isTicked={hasAgreed} onChange={setAgreed} />
-          <Tick text="Don't show me again" isTicked={isLast} onChange={setLast} />
-          <PrimaryButton
-            title="Confirm"
-            disabled={!hasAgreed}
-            buttonStyle={[styles.button, hasAgreed ? styles.ready : styles.waiting]}
-            textStyle={hasAgreed ? undefined : styles.waitingText}
-            onPress={handleConfirm}
-          />
         </View>
       </View>
     </Modal>
@@ -132,7 +136,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
-  // The text gets lower in a low window, so that the ticks and the button stay in sight.
+  // In a low window the way on lies below the text, which one has to have read.
   scroll: { flexGrow: 0, flexShrink: 1 },
   message: { color: colors.text, fontSize: typography.sizes.base, lineHeight: typography.sizes.base * 1.45 },
   tick: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, marginTop: spacing.xs },

@@ -26,12 +26,17 @@ interface ContactRowProps {
   onPress: (contact: ContactWalletAddress) => void;
 }
 
-/** One saved address. */
+/** One saved address. Without its id, which only the server knows, it can't be changed yet. */
 export const ContactRow = memo(function ContactRow({ contact, onPress }: ContactRowProps) {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
-    <TouchableOpacity role="button" style={styles.row} onPress={() => onPress(contact)}>
+    <TouchableOpacity
+      role="button"
+      disabled={!contact.id}
+      style={styles.row}
+      onPress={() => onPress(contact)}
+    >
       <ContactTexts contact={contact} lines={1} />
       <Ionicons name="chevron-forward" size={20} color={colors.lightGray} />
     </TouchableOpacity>

@@ -44,7 +44,7 @@ export const AddressBottomSheet = ({ saved, onSelect }: AddressBottomSheetProps)
       <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
       {contacts.map((contact, place) => (
         <TouchableOpacity
-          key={contact.id}
+          key={`${contact.id}-${place}`}
           role="button"
           style={[styles.row, place > 0 && styles.line]}
           onPress={() => onSelect(contact)}
