@@ -113,9 +113,13 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   await expect(page.getByRole('option', { selected: true })).toBeInViewport({ ratio: 1 });
   await page.keyboard.press('Tab');
   await expect(page.getByRole('dialog').locator(':focus')).toBeVisible();
-  await journey.detour({ path: '/v1/users/settings', method: 'PUT', status: 500 });
+  await journey.detour({ path: '/v1/users/settings', method: 'PUT', status: 400 });
   await page.getByRole('option', { name: 'USD - US Dollar' }).click();
   await expect(page.getByText('Failed to update currency. Please try again.')).toBeVisible();
+  await press(page, 'OK');
+  await journey.detour({ path: '/v1/users/settings', method: 'PUT', drop: 'before' });
+  await page.getByRole('option', { name: 'USD - US Dollar' }).click();
+  await expect(page.getByText(/the currency may have been updated/)).toBeVisible();
   await press(page, 'OK');
   await page.getByRole('option', { name: 'USD - US Dollar' }).click();
   await expect(page.getByText('Currency updated successfully')).toBeVisible();

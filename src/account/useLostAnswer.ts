@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { serverWords } from '@/core/errors/errorPipeline';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { hasNotLeft, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
 const MAY_HAVE_WORKED =
   'We got no answer. Check your connection. This may have worked already: your next sign-in will tell.';
@@ -8,6 +8,7 @@ const MAY_HAVE_WORKED =
 const createLostAnswer = () => {
   let isLost = false;
   return (failure: unknown): string | undefined => {
+    if (hasNotLeft(failure)) return undefined;
     const wasLost = isLost;
     isLost = mayBeCarriedOut(failure);
     if (isLost) return MAY_HAVE_WORKED;

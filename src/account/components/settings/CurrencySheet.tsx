@@ -8,6 +8,7 @@ import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { readAfter } from '@/core/flow/readAfter';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
@@ -18,6 +19,9 @@ import { ChoiceList } from '@/ui/ChoiceList';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 
 const LABELS = distinctLabels(currencies);
+
+const MAY_BE_SAVED =
+  'We got no answer, so the currency may have been updated. Check which one is marked before you try again.';
 
 /** Picks the currency in which the user wants to see the balance as well. */
 export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | null> }) => {
@@ -44,7 +48,8 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
       } catch (failure) {
         devConsole.error('Error updating currency:', failure);
         readAfter(failure, userQueryKeys.profile(user?.id));
-        showAlert('Error', refusalWords(failure) ?? 'Failed to update currency. Please try again.');
+        const refusal = refusalWords(failure) ?? 'Failed to update currency. Please try again.';
+        showAlert('Error', mayBeCarriedOut(failure) ? MAY_BE_SAVED : refusal);
       }
       setBusy(false);
     });

@@ -29,9 +29,9 @@ const without = (orders: UnansweredOrder[], key: string) => orders.filter((order
  * goes out again under the same key, also after the app was closed.
  */
 export const unansweredOrders = {
-  /** Keeps an order; to be awaited before the order is sent. */
-  keep: (order: Omit<UnansweredOrder, 'time'>) =>
-    change((orders) => [{ ...order, time: Date.now() }, ...without(orders, order.key)]),
+  /** Keeps an order; to be awaited before the order is sent. One that was kept before comes back with its own time. */
+  keep: (order: Omit<UnansweredOrder, 'time'> & { time?: number }) =>
+    change((orders) => [{ time: Date.now(), ...order }, ...without(orders, order.key)]),
   /** Adds facts that have come after the order was kept; nothing where its end is known by now. */
   add: (key: string, facts: UnansweredOrder['facts']) =>
     change((orders) =>

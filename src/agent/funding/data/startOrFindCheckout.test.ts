@@ -30,7 +30,7 @@ const order = (id: string) => ({
 /** What the server lists: before the start, and at each look after it; the last is given again and again. */
 interface Lists {
   purchases: object[][];
-  orders?: object[][];
+  orders?: object[][] | 'unreadable';
 }
 
 const start = async (answer: Answer, lists: Lists | 'unreadable', asked = request) => {
@@ -39,7 +39,9 @@ const start = async (answer: Answer, lists: Lists | 'unreadable', asked = reques
   answerWith(async ({ method, path }) => {
     if (method === 'POST') return answer;
     if (lists === 'unreadable') return { status: 500 };
-    const list = next(path.includes('/payments/orders') ? orders : purchases);
+    const asked = path.includes('/payments/orders') ? orders : purchases;
+    if (asked === 'unreadable') return { status: 500 };
+    const list = next(asked);
     // On a slow network.
     await pause(4000);
     return list;
@@ -80,12 +82,15 @@ test('one whose answer was lost is found when it appears, with its own order, or
     currency: 'USD',
     order: { redirectUrl: 'https://pay/new' },
   });
+  const late = { purchases: [[], [OPEN]], orders: [[], [], [order('late')]] };
+  expect(await start({ status: 504 }, late)).toMatchObject({ order: { redirectUrl: 'https://pay/late' } });
   const PAID = { ...OPEN, checkoutId: 'c3', status: 'completed' };
   expect(await start({ status: 504 }, { purchases: [[OPEN], [PAID, OPEN]] })).toMatchObject({
     checkoutId: 'c3',
   });
   await expect(start({ lost: 'network' }, { purchases: [[]] })).rejects.toThrow();
-  expect(await start({ status: 409 }, { purchases: [[OTHER]] })).toMatchObject({ checkoutId: 'c2' });
+  const next = { purchases: [[OTHER]], orders: [[order('new')]] };
+  expect(await start({ status: 409 }, next)).toMatchObject({ checkoutId: 'c2' });
 });
 
 test('one is paid into its own order at the sum of that, and into none where nobody can tell', async () => {
@@ -97,6 +102,13 @@ test('one is paid into its own order at the sum of that, and into none where nob
     checkoutId: 'c2',
     amountLocal: '9.95',
     order: { redirectUrl: 'https://pay/new' },
+  });
+  const unordered = { purchases: [[], [OPEN]], orders: 'unreadable' as const };
+  const untold = { response: { data: { message: expect.stringContaining('may have been started') } } };
+  await expect(start(lost, unordered, { ...request, country: 'KE' })).rejects.toMatchObject(untold);
+  const debit = { ...request, linkedBankAccountId: 'b' };
+  expect(await start(lost, { ...unordered, purchases: [[], [OPEN]] }, debit)).toMatchObject({
+    checkoutId: 'c1',
   });
   await expect(start(lost, 'unreadable')).rejects.toThrow();
   await expect(start(refused, lists())).rejects.toMatchObject(refused);

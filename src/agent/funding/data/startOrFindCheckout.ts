@@ -5,9 +5,11 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
+import { checkoutProgress } from '@/agent/core/rules/paymentRailRules';
 import { statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
+import { refusalOf } from '@/core/http/HttpFailure';
 import { digest } from '@/platform/digest';
 
 /** The person's own purchases of a name, in whatever way they are paid: those that hold it, or have brought it. */
@@ -24,6 +26,13 @@ interface Facts {
   /** What the name cost at each of them. */
   sums: number[];
 }
+
+const MAY_BE_STARTED =
+  'We got no answer, so this payment may have been started. Look at your recent deposits before you try again.';
+
+/** Whether a purchase still waits for its buyer to pay. */
+const isUnpaid = (status: string | undefined) =>
+  checkoutProgress(status?.toLowerCase(), { hasInstructions: true, sent: false }) === 'waiting';
 
 /** All that was asked for, without the price of the moment. */
 const subjectOf = (request: FiatCheckoutRequest) =>
@@ -57,7 +66,7 @@ export const startOrFindCheckout = async (
     if (!own) return undefined;
     // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
     const order = findNew(
-      await readOrders(),
+      await readOrders().catch(() => []),
       orders,
       (each) =>
         each.partnerKey === partnerKey &&
@@ -65,6 +74,8 @@ export const startOrFindCheckout = async (
         orderOutcome(each.status) !== 'failed' &&
         sums.includes(toAmount(each.fiatAmount)),
     );
+    // Without its order nobody could pay it. A linked bank account is debited without its owner.
+    if (!order && !request.linkedBankAccountId && isUnpaid(own.status)) return undefined;
     const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order ?? {};
     return {
       ...own,
@@ -93,6 +104,8 @@ export const startOrFindCheckout = async (
     if (held || (!unanswered && !mayBeCarriedOut(failure))) await unansweredOrders.forget(key);
     if (held) return held;
     noteRefusedName(vanityName, failure);
-    throw failure;
+    throw mayBeCarriedOut(failure) && !(purchases && orders)
+      ? refusalOf({ message: MAY_BE_STARTED })
+      : failure;
   }
 };

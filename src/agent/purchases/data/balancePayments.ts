@@ -1,6 +1,6 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
-import { isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { hasNotLeft, isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { type OrderState, readOrderState } from './orderState';
 
@@ -14,6 +14,9 @@ interface BalanceOrder {
 type Name = Omit<BalanceOrder, 'checkoutId'>;
 
 const keyOf = ({ userId, vanityName }: Name) => `agent:${userId}:${vanityName}`;
+
+const noteOf = async (name: Name) =>
+  (await unansweredOrders.of(name.userId)).find(({ key }) => key === keyOf(name));
 
 const note = ({ checkoutId, ...name }: BalanceOrder) =>
   unansweredOrders.keep({ userId: name.userId, key: keyOf(name), facts: { checkoutId } });
@@ -29,6 +32,7 @@ export const balancePayments = {
     send: () => Promise<OrderState>,
     onSearch: () => void,
   ): Promise<OrderState> => {
+    const earlier = await noteOf(order);
     await note(order);
     const forget = () => unansweredOrders.forget(keyOf(order));
     try {
@@ -47,20 +51,20 @@ export const balancePayments = {
       if (state.outcome === 'failed') await forget();
       return state;
     } catch (failure) {
-      if (isKnownSoon(failure) || !mayBeCarriedOut(failure, { withCode: true })) await forget();
+      if (earlier && hasNotLeft(failure)) await unansweredOrders.keep(earlier);
+      else if (isKnownSoon(failure) || !mayBeCarriedOut(failure, { withCode: true })) await forget();
       throw failure;
     }
   },
 
   /** How an earlier payment for a name stands, if it has paid or may still do so. */
   earlier: async (name: Name): Promise<OrderState | undefined> => {
-    const key = keyOf(name);
-    const sent = (await unansweredOrders.of(name.userId)).find((order) => order.key === key);
+    const sent = await noteOf(name);
     if (!sent) return undefined;
     const state = await readOrderState(name.userId, String(sent.facts.checkoutId));
     const mayArrive = state.outcome === 'pending' && Date.now() < sent.time + ARRIVES_WITHIN_MS;
     if (state.outcome === 'done' || mayArrive) return state;
-    await unansweredOrders.forget(key);
+    await unansweredOrders.forget(sent.key);
     return undefined;
   },
 };

@@ -1,19 +1,29 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import type { PayoutOrder } from '../rules/bankOrder';
+import type { ExtraField } from '../rules/corridorFields';
 import { notedPayout } from './notedPayout';
 
 const ADA = { id: 'a', label: 'Ada Obi', maskedAccount: '•••• 1234' };
 const HER_OTHER = { id: 'b', label: 'Ada Obi', maskedAccount: '•••• 9999' };
 const JOE = { id: 'j', label: 'Joe Ray' };
+const EXTRAS = [
+  { key: 'upi_id' },
+  { key: 'linked_card_id' },
+  { key: 'mobile_network', enum: ['m_pesa', 'airtel_money'] },
+].map((extra) => ({ ...extra, group: 'payout' }) as ExtraField);
 const CARDS = [{ uuid: 'c-1', last4_digits: '1234' }, { uuid: 'c-2' }];
 
 const to = (payout_instrument: object, beneficiary_info: object = {}) => ({
   partnerMetadata: { destination: { payout_instrument, beneficiary_info } },
 });
-const account = (account_number: string, bank_name = 'Zenith') => to({ account_number, bank_name });
-const card = (linked_card_id: string, holder = 'Ada') => to({ linked_card_id }, { beneficiary_name: holder });
+const account = (account_number: string, bank_name = 'Zenith', beneficiary_name = 'Ada Obi') =>
+  to({ account_number, bank_name }, { beneficiary_name });
+const card = (linked_card_id: string, holder = 'Ada Obi') =>
+  to({ linked_card_id }, { beneficiary_name: holder });
 const phone = (beneficiary_phone_number: string, mobile_network = 'm_pesa') =>
   to({ mobile_network }, { beneficiary_phone_number });
+const upi = (upi_id: string, beneficiary_phone_number = '+91') =>
+  to({ upi_id }, { beneficiary_phone_number });
 const NEW_ADA: Partial<PayoutOrder> = {
   saveRecipient: true,
   recipientLabel: 'Ada Obi',
@@ -37,20 +47,33 @@ test.each([
   ['another amount', { recipientId: 'a' }, { recipientId: 'a', cryptoAmount: '20.5' }, false],
   ['somebody new, saved with it', NEW_ADA, { recipientId: 'a' }, true],
   ['somebody saved, typed anew', { recipientId: 'a' }, account('551234'), true],
+  [
+    'somebody else whose account ends the same',
+    { recipientId: 'a' },
+    account('771234', 'Zenith', 'Bo'),
+    false,
+  ],
   ['another account of the same person', NEW_ADA, { recipientId: 'b' }, false],
   ['somebody whose account is not shown', NEW_ADA, { recipientId: 'j' }, false],
   ["the same account, its bank's name mended", account('1', 'Zenit'), account('1'), true],
   ['another account at the same bank', account('1'), account('2'), false],
-  ['the same card, its holder mended', card('c-2'), card('c-2', 'Ada Obi'), true],
+  ['the same card, its holder mended', card('c-2', 'Ada'), card('c-2'), true],
   ['the same card, saved with it', card('c-1'), { recipientId: 'a' }, true],
   ['another card', card('c-1'), card('c-2'), false],
   ['the same phone, its network mended', phone('+2547'), phone('+2547', 'airtel_money'), true],
   ['another phone', phone('+2547'), phone('+2548'), false],
-  ['another account where no corridor asks for a phone', to({ upi_id: 'a' }), to({ upi_id: 'b' }), false],
+  ['another account by a name of its corridor, with the same phone', upi('a.b@ok'), upi('ab@ok'), false],
+  ['the same account by such a name, its phone mended', upi('a.b@ok'), upi('a.b@ok', '+92'), true],
 ])('a lost order and one for %s', async (_name, first, second, isSame) => {
   userId += 1;
   const note = (fields: Partial<PayoutOrder>) =>
-    notedPayout({ order: order(fields), netPayout: 19, saved: [ADA, HER_OTHER, JOE], cards: CARDS });
+    notedPayout({
+      order: order(fields),
+      netPayout: 19,
+      saved: [ADA, HER_OTHER, JOE],
+      cards: CARDS,
+      extras: EXTRAS,
+    });
   const { key, facts } = await note(first);
   await unansweredOrders.keep({ userId: String(userId), key, facts });
   const next = await note(second);

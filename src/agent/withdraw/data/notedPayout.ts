@@ -2,10 +2,11 @@ import type { LinkedCard, PayoutRecipient } from '@/agent/core/data/records/paym
 import { unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { digitsOf } from '@/core/data/digitsOf';
+import { plainText } from '@/core/data/hasTexts';
 import { digest } from '@/platform/digest';
 import type { PayoutDestination } from '../rules/bankDestination';
 import type { PayoutOrder } from '../rules/bankOrder';
-import { LINKED_CARD } from '../rules/corridorFields';
+import type { ExtraField } from '../rules/corridorFields';
 
 /** A payout order as it is noted on the device before it is sent. */
 export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
@@ -31,17 +32,24 @@ interface NextPayout {
   saved?: PayoutRecipient[];
   /** The person's linked cards. */
   cards?: LinkedCard[];
+  /** The fields that only this corridor asks for. */
+  extras?: ExtraField[];
 }
 
-/** What names an account or a card, as the corridors call it. */
-const ACCOUNT_KEYS = ['account_number', 'iban', 'clabe', LINKED_CARD];
-
-/** The account or the card that a new recipient is paid on, or else the phone. */
-const accountOf = ({ partnerMetadata }: PayoutOrder): string => {
-  const destination = partnerMetadata?.destination as Partial<PayoutDestination> | undefined;
-  const { payout_instrument: payout = {}, beneficiary_info: person = {} } = destination ?? {};
-  const key = ACCOUNT_KEYS.find((each) => payout[each]);
-  return String((key ? payout[key] : person.beneficiary_phone_number) ?? JSON.stringify(payout));
+/**
+ * The account or the card that a new recipient is paid on, whatever the corridor calls it, or else the phone. What is
+ * picked from a list, such as a network, names none.
+ */
+const accountOf = (destination: Partial<PayoutDestination>, extras: ExtraField[]): string => {
+  const { payout_instrument: payout = {}, beneficiary_info: person = {} } = destination;
+  const typed = extras
+    .filter((extra) => extra.group === 'payout' && !extra.enum)
+    .map(({ key }) => payout[key] ?? '')
+    .join(' ')
+    .trim();
+  return String(
+    payout.account_number ?? (typed || (person.beneficiary_phone_number ?? JSON.stringify(destination))),
+  );
 };
 
 /** The end of an account's, a card's or a phone's number, which is all that is shown of a saved one. */
@@ -53,7 +61,8 @@ const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =
 /**
  * The note for an order that is about to be sent. When an earlier order of the same sum to the same receiver got no
  * answer, it is the note of that one, with its key and its price. The receiver is the same when the account, the card
- * or the phone is: all else may be corrected between two tries.
+ * or the phone is: all else may be corrected between two tries. Of a saved one only the end of that is known, so the
+ * name has to be the same, too.
  */
 export const notedPayout = async ({
   order,
@@ -61,20 +70,28 @@ export const notedPayout = async ({
   sourceLabel,
   saved,
   cards,
+  extras = [],
 }: NextPayout): Promise<NotedPayout> => {
   const { userId, recipientId, externalQuoteId, cryptoAmount, fiatAmount } = order;
   const terms = { externalQuoteId, cryptoAmount, fiatAmount, netPayout };
-  const account = accountOf(order);
+  const destination = (order.partnerMetadata?.destination ?? {}) as Partial<PayoutDestination>;
+  const account = accountOf(destination, extras);
+  const chosen = saved?.find(({ id }) => id === recipientId);
   const end = recipientId
-    ? endOf(saved?.find(({ id }) => id === recipientId)?.maskedAccount)
+    ? endOf(chosen?.maskedAccount)
     : endOf(cards?.find(({ uuid }) => uuid === account)?.last4_digits ?? account);
+  const names = recipientId
+    ? [chosen?.label, chosen?.beneficiaryName]
+    : [order.recipientLabel, destination.beneficiary_info?.beneficiary_name];
   const facts = {
     terms,
     matter: matterOf(order),
     amount: sourceLabel ?? toAmount(cryptoAmount),
     isSaved: recipientId !== undefined,
-    receiver: await digest(recipientId ?? account.replace(/\W/g, '').toUpperCase()),
-    end: end && (await digest(end)),
+    receiver: await digest(recipientId ?? account.replace(/[\s-]/g, '').toUpperCase()),
+    knownAs: await Promise.all(
+      names.filter((name) => name && end).map((name) => digest(`${plainText(name)} ${end}`)),
+    ),
   };
 
   const isSame = ({ facts: first }: UnansweredOrder) =>
@@ -82,7 +99,7 @@ export const notedPayout = async ({
     first.amount === facts.amount &&
     (first.isSaved === facts.isSaved
       ? first.receiver === facts.receiver
-      : facts.end !== '' && first.end === facts.end);
+      : facts.knownAs.some((each) => (first.knownAs as string[] | undefined)?.includes(each)));
   const earlier = (await unansweredOrders.of(userId)).find(isSame);
   if (!earlier) return { userId, key: order.idempotencyKey, facts, terms };
   const first = (earlier.facts.terms as PayoutTerms | undefined) ?? terms;

@@ -70,6 +70,7 @@ export const useWithdrawBank = (payout: Payout) => {
       sourceLabel: payout.sourceLabel,
       saved: saved.recipients,
       cards: fresh.cards,
+      extras: fresh.corridor.extras,
     });
     const { netPayout, ...terms } = noted.terms;
     const recipient = saved.recipients.find(({ id }) => id === order.recipientId);
