@@ -46,7 +46,8 @@ test.each<[Answer, string, { leaves: boolean }]>([
   await act(() => result.current.refund(REFUND));
   expect(titles()).toEqual([title]);
   expect(mockGoBack).toHaveBeenCalledTimes(leaves ? 1 : 0);
-  await waitFor(() => expect(result.current).toMatchObject({ isOpen: false, isUnknown: false }));
+  const isUnknown = title === 'Processing';
+  await waitFor(() => expect(result.current).toMatchObject({ isOpen: false, isUnknown }));
 });
 
 test('a refund that the list shows at once, but as pending, is not told as done', async () => {
