@@ -1,5 +1,5 @@
 import { expect, test } from './support/journey';
-import { button, press } from './support/page';
+import { button, press, shown } from './support/page';
 
 const CHECK = /\/v1\/(verifications|kyc_user_details)$/;
 
@@ -57,5 +57,27 @@ for (const { route, asks, told, reply, first, way, mode = 'agent' } of [
     if (first) await press(page, first);
     await expect(button(page, way)).toBeEnabled();
     await expect(button(page, 'Retry')).toHaveCount(0);
+  });
+}
+
+for (const { route, asks, known } of [
+  { route: 'AgentStoreActivity', asks: /\/payments\?/, known: '12 of 12 payments' },
+  { route: 'AgentStoreReports', asks: /\/sales/, known: /^[1-9]\d+\.\d\d USDq$/ },
+  { route: 'AgentReferEarn', asks: /\/referrals\/activities/, known: 'Your referrals 3' },
+]) {
+  test(`nothing in place of what somebody is known to have leaves it as it is: ${route}`, async ({
+    page,
+    journey,
+  }) => {
+    await page.clock.install();
+    const person = await journey.person({ referrals: 3, stores: [{ payments: 12 }] });
+    await journey.openSignedIn(person);
+    await journey.openRoute(route, { storeId: (await journey.stores(person))[0]!.id });
+    await expect(shown(page, known)).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    await page.route(asks, (request) => request.fulfill({ json: { data: null } }));
+    await journey.leaveAppFor(60_000);
+    await expect(button(page, "Couldn't refresh. Tap to retry.")).toBeVisible();
+    await expect(shown(page, known)).toBeVisible();
   });
 }

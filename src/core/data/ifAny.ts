@@ -1,6 +1,6 @@
 import { statusOf } from '@/core/errors/failureFacts';
 import { HttpFailure } from '@/core/http/HttpFailure';
-import { isGiven, isPage, isRow } from './read';
+import { isGiven, isPage, isRow, noAnswer } from './read';
 
 const isEmpty = (answer: unknown) =>
   !isGiven(answer) || answer === '' || (isRow(answer) && Object.keys(answer).length === 0);
@@ -23,4 +23,18 @@ export const ifAny = async <Answer>(
     if (statuses.includes(statusOf(failure)) && !isProxys) return undefined;
     throw failure;
   }
+};
+
+/**
+ * The same for what does not go away once it is there. `known` tells how many there are: beside these, an empty answer
+ * is a failure, and what is known stays.
+ */
+export const ifAnyYet = async <Answer>(
+  known: number | undefined,
+  request: Promise<Answer>,
+  ...statuses: number[]
+): Promise<Answer | undefined> => {
+  const answer = await ifAny(request, ...statuses);
+  if (answer === undefined && known) throw noAnswer();
+  return answer;
 };

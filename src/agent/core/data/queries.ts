@@ -65,7 +65,8 @@ export const agentQueries = {
     queryOptions({
       queryKey: fundKeys.wallet(userId),
       queryFn: whenKnown(userId, async (id) => {
-        const wallet = await agentsRepository.getWallet(id);
+        const isKnown = Boolean(queryClient.getQueryData(fundKeys.wallet(id)));
+        const wallet = await agentsRepository.getWallet(id, isKnown);
         // A wallet without an address cannot be used yet.
         return wallet?.address ? wallet : null;
       }),

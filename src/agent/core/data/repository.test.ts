@@ -214,12 +214,13 @@ test('a page or nothing at all in place of an answer is a failure without words,
 });
 
 test.each([
-  [0, 'a page', '<html></html>'],
-  [1, 'null', null],
+  [0, 'a page', ['<html></html>']],
+  [0, 'null, but only once,', [null, [{ walletId: 'w', address: 'a', walletType: 'user_wallet' }]]],
+  [1, 'null', [null, null]],
 ])(
   '%d wallets are created where %s comes in the place of those that there are',
-  async (count, _name, body) => {
-    const sent = answerWith(() => ({ body }));
+  async (count, _name, bodies) => {
+    const sent = answerWith(() => ({ body: bodies[sent.length - 1] }));
     await agentsRepository.getWallet('1').catch(() => undefined);
     expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(count);
   },

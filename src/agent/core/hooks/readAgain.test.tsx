@@ -1,7 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { answerWith } from '@/core/testing/backEnd';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useAgentAssets, useAgentFund } from '../data/hooks';
 import { useAgentHistory } from './useAgentHistory';
@@ -26,15 +27,18 @@ const useEverything = () => ({
   options: useWalletOptions(),
 });
 
-test('what was read stays when reading again fails', async () => {
+test.each<[string, Answer]>([
+  ['a refusal', { status: 400, body: { message: 'Not now' } }],
+  ['a 404', { status: 404 }],
+  ['null', { body: { data: null } }],
+])('what was read stays when %s comes after it, and no second wallet is made', async (_name, failure) => {
+  queryClient.clear();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
   let fails = false;
-  answerWith(({ path }) =>
-    fails
-      ? { status: 400, body: { message: 'Not now' } }
-      : { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? {} } },
+  const sent = answerWith(({ path }) =>
+    fails ? failure : { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? {} } },
   );
   const { result } = renderHook(useEverything, withQueries);
   const seen = () => {
@@ -61,5 +65,7 @@ test('what was read stays when reading again fails', async () => {
   await act(() => Promise.all([assets, history, fund, options].map(({ refetch }) => refetch())));
   await waitFor(() => expect(result.current.history.isOutdated).toBe(true));
   expect(result.current.assets.isOutdated).toBe(true);
+  expect(result.current.options.isOutdated).toBe(true);
   expect(seen()).toEqual(before);
+  expect(sent.filter(({ method }) => method !== 'GET')).toEqual([]);
 });

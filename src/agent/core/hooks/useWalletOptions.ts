@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { logger } from '@/core/logging/logger';
 import { failureOf, useAgentUserId } from '../data/hooks';
 import { agentsRepository } from '../data/repository';
-import { buildWalletOptions } from '../rules/walletTransfer';
+import { buildWalletOptions, type WalletOption } from '../rules/walletTransfer';
 
 export const walletTransferKeys = {
   wallets: (userId?: string | null) => ['agents', 'wallet-options', userId ?? '__anon__'] as const,
@@ -29,9 +29,10 @@ export const useWalletOptions = () => {
   const wallets = useQuery({
     queryKey: walletTransferKeys.wallets(userId),
     queryFn: async ({ client, queryKey }) => {
+      const known = client.getQueryData<WalletOption[]>(queryKey);
       const [wallets, agents] = await Promise.all([
-        agentsRepository.getWallets(userId!),
-        readAgents(userId!, client.getQueryData(queryKey) !== undefined),
+        agentsRepository.getWallets(userId!, known?.length),
+        readAgents(userId!, known !== undefined),
       ]);
       return buildWalletOptions(wallets, agents);
     },

@@ -1,6 +1,6 @@
 import { agentsClient } from '@/agent/core/data/clients';
 import { forUser } from '@/agent/core/data/repository/frame';
-import { ifAny } from '@/core/data/ifAny';
+import { ifAny, ifAnyYet } from '@/core/data/ifAny';
 import { answered, isRow } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import { carriedOut } from '@/core/http/carriedOut';
@@ -12,12 +12,12 @@ const preferenceIn = (answer: unknown) => (isRow(answer) ? answer.payout_prefere
 
 /** The people who signed up with the user's link, and the rewards for them. */
 export class ReferralsRepository {
-  getActivities(userId: string, page: number, status?: string): Promise<AgentReferralPage> {
+  getActivities(userId: string, page: number, status?: string, known?: number): Promise<AgentReferralPage> {
     return reported('Failed to fetch referral activities', async () => {
       const params = { page, ...(status ? { status } : null) };
       const request = agentsClient.get('/referrals/activities', { ...forUser(userId), params });
       // Only the first page can say that there are none.
-      const answer = page > 1 ? await request : ((await ifAny(request, 404)) ?? {});
+      const answer = page > 1 ? await request : ((await ifAnyYet(known, request, 404)) ?? {});
       return answered(answer, readReferralPage(page));
     });
   }

@@ -1,4 +1,4 @@
-import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { skipToken, useInfiniteQuery, useQuery, type InfiniteData } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient } from '@/core/data/queryClient';
@@ -8,7 +8,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { readAfter } from '@/core/flow/readAfter';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { referKeys } from '../data/referralKeys';
-import type { ReferralPayoutPreference } from '../data/referralRecords';
+import type { AgentReferralPage, ReferralPayoutPreference } from '../data/referralRecords';
 import referralsRepository from '../data/ReferralsRepository';
 
 const FRESH_MS = 60_000;
@@ -55,7 +55,10 @@ const useReferrals = (userId: string | null | undefined, status?: string) =>
   useInfiniteQuery({
     queryKey: referKeys.activities(userId, status),
     queryFn: userId
-      ? ({ pageParam }) => referralsRepository.getActivities(userId, pageParam, status)
+      ? ({ pageParam, client, queryKey }) => {
+          const known = client.getQueryData<InfiniteData<AgentReferralPage>>(queryKey)?.pages[0];
+          return referralsRepository.getActivities(userId, pageParam, status, known?.referrals.length);
+        }
       : skipToken,
     initialPageParam: 1,
     getNextPageParam: (_last, pages) => nextReferralPage(pages),
@@ -70,6 +73,13 @@ export const useReferEarn = () => {
   // The rewards are those of all referrals, whatever the filter. Without one, this is the same read as the list.
   const all = useReferrals(userId);
   const { query: preference, ...payout } = usePayoutPreference(userId);
+
+  const refresh = async () => {
+    // `refetch` also runs a read that waits for the user's id, and would ask without one.
+    if (!userId) return;
+    const totals = status ? [all.refetch()] : [];
+    await Promise.all([list.refetch(), preference.refetch(), ...totals]);
+  };
 
   const pages = list.data?.pages ?? [];
   const summary = all.data?.pages[0];
@@ -90,11 +100,12 @@ export const useReferEarn = () => {
     payout: preference.data ?? 'usd',
     payoutLoading: preference.isLoading,
     ...payout,
-    refresh: async () => {
-      // `refetch` also runs a read that waits for the user's id, and would ask without one.
-      if (!userId) return;
-      const totals = status ? [all.refetch()] : [];
-      await Promise.all([list.refetch(), preference.refetch(), ...totals]);
+    refresh,
+    /** What is shown stays after a failed refresh. */
+    reading: {
+      isOutdated: list.isRefetchError || all.isRefetchError,
+      isRefetching: list.isRefetching || all.isRefetching,
+      refetch: refresh,
     },
   };
 };

@@ -27,7 +27,7 @@ export const AgentReferEarn = () => {
   const hasNothing = !refer.summaryLoading && !summary && refer.summaryError && refer.listError;
 
   return (
-    <ListPage title="Refer & Earn" refetch={refer.refresh}>
+    <ListPage title="Refer & Earn" refetch={refer.refresh} readings={[refer.reading]}>
       {hasNothing ? (
         <ErrorState
           title="Couldn't load Refer & Earn"

@@ -1,5 +1,5 @@
 import { forUser, savedIn } from '@/agent/core/data/repository/frame';
-import { ifAny } from '@/core/data/ifAny';
+import { ifAnyYet } from '@/core/data/ifAny';
 import { recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -38,7 +38,12 @@ export class AgentStoresRepository extends StoresFrame {
     );
   }
 
-  getPayments(userId: string, storeId: string, { limit, offset, status, q }: StorePaymentRequest) {
+  getPayments(
+    userId: string,
+    storeId: string,
+    { limit, offset, status, q }: StorePaymentRequest,
+    known?: number,
+  ) {
     const params = { limit, offset, ...(status && { status }), ...(q && { q }) };
     return this.guarded('Failed to fetch store payments', async () => {
       const request = this.client.get<{ payments?: unknown }>(path`/stores/${storeId}/payments`, {
@@ -46,7 +51,7 @@ export class AgentStoresRepository extends StoresFrame {
         params,
       });
       // Only the first page can say that there are none.
-      const answer = offset > 0 ? await request : ((await ifAny(request, 404)) ?? {});
+      const answer = offset > 0 ? await request : ((await ifAnyYet(known, request, 404)) ?? {});
       const page = read.answered(answer, readPaymentPage);
       if (page.total > 0 && !answer.payments) throw read.noAnswer();
       return page;

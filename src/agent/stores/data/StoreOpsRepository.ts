@@ -1,5 +1,5 @@
 import { forUser, savedIn } from '@/agent/core/data/repository/frame';
-import { ifAny } from '@/core/data/ifAny';
+import { ifAnyYet } from '@/core/data/ifAny';
 import { itemsIn, recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -152,13 +152,13 @@ export class StoreOpsRepository extends StoresFrame {
     );
   }
 
-  getSales(userId: string, storeId: string, range?: string) {
+  getSales(userId: string, storeId: string, range?: string, known?: number) {
     return this.guarded('Failed to fetch sales', async () => {
       const request = this.client.get(path`/stores/${storeId}/sales`, {
         ...forUser(userId),
         ...(range && { params: { range } }),
       });
-      return read.answered((await ifAny(request, 404)) ?? {}, readSales);
+      return read.answered((await ifAnyYet(known, request, 404)) ?? {}, readSales);
     });
   }
 

@@ -5,7 +5,7 @@ import type { Reading } from '@/ui/RefreshNotice';
 import { canWrite, isOwner } from '../rules/storeRules';
 import { agentStoresRepository } from './AgentStoresRepository';
 import { showInLists } from './paymentLists';
-import type { PaymentRefundSummary } from './records';
+import type { PaymentRefundSummary, StoreSales } from './records';
 import { storeKeys } from './storeKeys';
 import { storeOpsRepository } from './StoreOpsRepository';
 
@@ -140,12 +140,17 @@ export const useStoreIntegrations = (storeId: string, { staleTime = 60_000 } = {
     staleTime,
   });
 
-export const useStoreSales = (storeId: string, range?: string) =>
-  useStoreRead({
-    queryKey: storeKeys.sales(storeId, range),
-    read: (userId) => storeOpsRepository.getSales(userId, storeId, range),
+export const useStoreSales = (storeId: string, range?: string) => {
+  const queryKey = storeKeys.sales(storeId, range);
+  return useStoreRead({
+    queryKey,
+    read: (userId) => {
+      const known = queryClient.getQueryData<StoreSales>(queryKey);
+      return storeOpsRepository.getSales(userId, storeId, range, known?.totalCount || known?.settledCount);
+    },
     staleTime: 60_000,
   });
+};
 
 /** The numbers of Pay Buttons, members and invoices, by which the setup checklist ticks off its steps. */
 export const useSetupCounts = (storeId: string, enabled: boolean) =>

@@ -1,7 +1,10 @@
+import type { InfiniteData } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { useGrowingList } from '@/core/data/growingList';
+import { queryClient } from '@/core/data/queryClient';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
+import type { StorePaymentPage } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { ACTIVITY_PAGE_SIZE, nextOffset } from '../rules/storeRules';
 
@@ -18,17 +21,16 @@ export const useStorePayments = (storeId: string) => {
     return () => clearTimeout(timer);
   }, [search]);
 
+  const queryKey = storeKeys.payments(storeId, status, applied);
   const list = useGrowingList({
-    queryKey: storeKeys.payments(storeId, status, applied),
+    queryKey,
     readPage:
       userId && storeId
-        ? (offset) =>
-            agentStoresRepository.getPayments(userId, storeId, {
-              limit: ACTIVITY_PAGE_SIZE,
-              offset,
-              status,
-              q: applied,
-            })
+        ? (offset) => {
+            const request = { limit: ACTIVITY_PAGE_SIZE, offset, status, q: applied };
+            const known = queryClient.getQueryData<InfiniteData<StorePaymentPage>>(queryKey)?.pages[0];
+            return agentStoresRepository.getPayments(userId, storeId, request, known?.payments.length);
+          }
         : undefined,
     firstPage: 0,
     nextPage: nextOffset,

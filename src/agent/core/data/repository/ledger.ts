@@ -1,5 +1,5 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { ifAny } from '@/core/data/ifAny';
+import { ifAnyYet } from '@/core/data/ifAny';
 import { listIn, possessionsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, number } from '@/core/data/read';
 import { carriedOut } from '@/core/http/carriedOut';
@@ -119,11 +119,16 @@ export class LedgerOperations extends AgentsFrame {
     );
   }
 
-  /** The user's own wallet. A missing one is created, once however many callers ask. */
-  async getWallet(userId: string): Promise<HederaWallet | undefined> {
-    const wallets = await this.getWallets(userId);
-    const own = wallets.find(({ walletType }) => walletType === 'user_wallet');
+  /**
+   * The user's own wallet. One that two reads have missed is created, once however many callers ask, but never beside
+   * one that is known.
+   */
+  async getWallet(userId: string, isKnown = false): Promise<HederaWallet | undefined> {
+    const find = async () =>
+      (await this.getWallets(userId)).find(({ walletType }) => walletType === 'user_wallet');
+    const own = (await find()) ?? (await find());
     if (own) return own;
+    if (isKnown) throw noAnswer();
     let creation = creations.get(userId);
     if (!creation) {
       creation = this.createWallet(userId).finally(() => creations.delete(userId));
@@ -141,9 +146,10 @@ export class LedgerOperations extends AgentsFrame {
     });
   }
 
-  getWallets(userId: string): Promise<HederaWallet[]> {
+  getWallets(userId: string, known?: number): Promise<HederaWallet[]> {
     return this.guarded('Failed to fetch agent wallet', async () => {
-      const answer = await ifAny(this.client.get(path`/hedera/wallets/${userId}`, forUser(userId)), 404);
+      const request = this.client.get(path`/hedera/wallets/${userId}`, forUser(userId));
+      const answer = await ifAnyYet(known, request, 404);
       const wallets = usable(possessionsIn(answer ?? []).map(readWallet), ({ walletId }) => walletId !== '');
       return wallets.filter(({ chainId }) => chainId === AGENTS_CHAIN_ID);
     });
