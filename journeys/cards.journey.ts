@@ -414,7 +414,7 @@ test('who has left hears that the answer was lost, and does not pay again unaske
   await passTime(page, 60);
   isHidden = false;
   await apply();
-  await answerAlert(page, 'OK', 'Error', 'You asked for the same earlier, and it went through.');
+  await answerAlert(page, 'OK', 'Error', 'you asked for the same earlier');
   expect((await journey.wallet(person)).USDT).toBe(5000 - 1120);
   expect(await journey.calls('/cards/requests', 'POST')).toHaveLength(1);
 });

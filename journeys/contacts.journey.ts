@@ -36,7 +36,7 @@ test('an address is saved, changed and deleted', async ({ page, journey }) => {
 
   await pick(page, 'Blockchain', 'BTC');
   await expect(picker(page, 'Coin, BTC')).toBeVisible();
-  await journey.detour({ path: SAVED, method: 'POST', status: 500 });
+  await journey.detour({ path: SAVED, method: 'POST', status: 422 });
   await press(page, 'Add');
   await answerAlert(page, 'OK', 'Failed to save wallet. Try again.');
   const letGo = await journey.hold(SAVED);

@@ -38,12 +38,9 @@ const hardlyChanges = (query: Query) =>
     return Number(lives) >= HARDLY_CHANGES_MS;
   });
 
-/**
- * What has not been read yet shows a failure with its retry, which must not give way to a spinner; and of a list with
- * many pages, all would be read, one after the other.
- */
-const isWhole = ({ state: { data } }: Query) =>
-  data !== undefined && !(((data as Partial<InfiniteData<unknown>> | null)?.pages?.length ?? 0) > 1);
+/** All pages of a list would be read, one after the other. */
+const hasManyPages = ({ state: { data } }: Query) =>
+  ((data as Partial<InfiniteData<unknown>> | null | undefined)?.pages?.length ?? 0) > 1;
 
 /** What the person sees is read again when they come back to it; what hardly ever changes only once it is stale. */
 const optionsWhere = (isSeen: () => boolean): DefaultOptions => ({
@@ -51,7 +48,7 @@ const optionsWhere = (isSeen: () => boolean): DefaultOptions => ({
   queries: {
     networkMode: 'always',
     retry: retryUpTo(MOST_RETRIES),
-    refetchOnWindowFocus: (query) => isSeen() && isWhole(query) && (hardlyChanges(query) || 'always'),
+    refetchOnWindowFocus: (query) => isSeen() && !hasManyPages(query) && (hardlyChanges(query) || 'always'),
   },
   mutations: { networkMode: 'always', retry: false },
 });

@@ -120,8 +120,9 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   const before = await readIds();
   // Somebody else may have signed in: it would go out, and be kept, in that person's name.
   if (!(await isStillSignedIn())) throw new HttpFailure('', { code: NOT_SENT });
-  const sent: Unanswered = { key, before, until: Date.now() + ARRIVES_WITHIN_MS };
-  await unanswered.change((all) => [...all.filter((each) => each.key !== key), sent]);
+  const keep = (until: number) =>
+    unanswered.change((all) => [...all.filter((each) => each.key !== key), { key, before, until }]);
+  await keep(Date.now() + ARRIVES_WITHIN_MS);
   let isSearchTold = false;
   const onSearch = (failure: unknown) => {
     isSearchTold = order.onSearch !== undefined;
@@ -138,7 +139,8 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
     if (isWantedOnce || !isSearchTold) await forget(key);
     return added;
   } catch (failure) {
-    if (!mayBeCarriedOut(failure)) await forget(key);
+    // It was looked for as long as it could arrive.
+    await (mayBeCarriedOut(failure) ? keep(0) : forget(key));
     throw failure;
   }
 };

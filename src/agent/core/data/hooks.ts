@@ -30,7 +30,8 @@ export const useAgentAssets = () => {
   const rates = ratesQuery.data ?? NO_RATES;
   const named = nameAssets(assets.data ?? [], catalog.data ?? []);
   const { owned, totalUsd, isPartial, needsRates } = ownedAssets(named, rates);
-  const isHeldLoading = user.isLoading || assets.isLoading || catalog.isLoading;
+  const isNaming = catalog.isLoading && !catalog.isFetched;
+  const isHeldLoading = user.isLoading || assets.isLoading || isNaming;
   const heldError = user.error ?? failureOf(assets) ?? undefined;
   return {
     userId,
