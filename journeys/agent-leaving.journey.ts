@@ -39,7 +39,7 @@ const ORDERS: Record<string, Order> = {
       await press(page, 'Add member');
     },
     told: 'kofi@example.com not added',
-    wayBack: 'View team',
+    wayBack: 'View',
     found: (page) => button(page, 'Add member'),
   },
   'a new invoice': {
@@ -51,8 +51,8 @@ const ORDERS: Record<string, Order> = {
       await field(page, "What you're billing for").fill('Repairs');
       await press(page, 'Create invoice');
     },
-    told: 'Check your new invoice',
-    wayBack: 'View invoices',
+    told: 'Invoice not created',
+    wayBack: 'View',
     found: (page) => button(page, 'New invoice'),
   },
   'an e-mail to support': {

@@ -8,8 +8,8 @@ export const readCardsAgain = () => {
   readAgainUnlessReading({ queryKey: ['card', 'balance'] });
 };
 
-/** A first read that failed waits for its retry button. */
-export const readLoadsAgain = () =>
+/** A first read that failed is left alone: its screen would change between failure and loading all the time. */
+const readLoadsAgain = () =>
   readAgainUnlessReading({
     queryKey: ['cards', 'loads'],
     predicate: ({ state }) => state.data !== undefined,

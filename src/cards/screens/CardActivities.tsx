@@ -12,6 +12,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { COLUMNS } from '../components/activities/columns';
 import { DateFilterSheet } from '../components/activities/DateFilterSheet';
 import { TransactionRow } from '../components/activities/TransactionRow';
@@ -59,6 +60,7 @@ export const CardActivities = () => {
   const cardId = (chosen ?? cards[0])?.card_detail.id;
   const [start, end] = [sentDay(range.start), sentDay(range.end)];
   const transactions = useCardActivities(cardId, start, end);
+  const pull = usePullToRefresh(transactions.refetch);
 
   useEffect(() => {
     const [from, to] = [range.start, range.end].map((day) => day.format('YYYY-MM-DD'));
@@ -126,8 +128,8 @@ export const CardActivities = () => {
         contentContainerStyle={pageBody}
         refreshControl={
           <RefreshControl
-            refreshing={transactions.isFetching && transactions.data !== undefined}
-            onRefresh={() => void transactions.refetch()}
+            refreshing={pull.refreshing}
+            onRefresh={() => void pull.onRefresh()}
             colors={[colors.primary]}
             tintColor={colors.primary}
           />

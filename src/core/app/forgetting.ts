@@ -1,4 +1,5 @@
 import { refusedNames } from '@/agent/core/data/refusedNames';
+import { lostMessages } from '@/agent/profile/data/deliverMessage';
 import { circleStore } from '@/circles/data/circleStore';
 import { snapKit } from '@/circles/data/snapKit';
 import { forgetWithSession } from '@/core/auth/clearSession';
@@ -15,4 +16,5 @@ forgetWithSession(
   () => forgetInvoicePdfs(),
   () => forgetSessionLists(),
   () => refusedNames.clear(),
+  () => lostMessages.clear(),
 );

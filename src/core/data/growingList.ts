@@ -7,9 +7,7 @@ import {
 } from '@tanstack/react-query';
 import { useState } from 'react';
 import { eachOnce } from './lists';
-import { queryClient } from './queryClient';
-
-const FRESH_FOR_MS = 30_000;
+import { JUST_READ_MS, queryClient } from './queryClient';
 
 interface Row {
   id?: string | number;
@@ -99,7 +97,7 @@ export const useGrowingList = <Page, Item extends Row>({
             return page;
           }
         : skipToken,
-    staleTime: FRESH_FOR_MS,
+    staleTime: JUST_READ_MS,
   });
 
   // Whatever reads the newest page later ends that failure.

@@ -63,7 +63,8 @@ export const clientOfScreen = (isSeen: () => boolean) =>
     defaultOptions: optionsWhere(isSeen),
   });
 
-const JUST_READ_MS = 10_000;
+/** Whoever opens a page sees how things stand now, unless they were read a moment ago. */
+export const JUST_READ_MS = 10_000;
 
 /** To be called when a screen is in front again: what it shows is read again, unless it is fresh and was read a moment ago. */
 export const readSeenAgain = () =>

@@ -85,7 +85,7 @@ const READ_WITHIN_MS = 5000;
 const READ_AGAIN_WITHIN_MS = 2500;
 
 /** Reads a list before something is sent, once more if an answer is cut; nothing where it cannot be read. */
-export const readBefore = async <Rows>(read: () => Promise<Rows>): Promise<Rows | undefined> => {
+const readBefore = async <Rows>(read: () => Promise<Rows>): Promise<Rows | undefined> => {
   const start = Date.now();
   const readAgain = () => (Date.now() - start < READ_AGAIN_WITHIN_MS ? read() : undefined);
   return read()

@@ -16,6 +16,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SheetHeader } from '@/ui/SheetHeader';
 import { useIsLate } from '@/ui/StillLooking';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { InviteDetail } from '../components/invites/InviteDetail';
 import { InviteForm } from '../components/invites/InviteForm';
 import { InviteItem } from '../components/invites/InviteItem';
@@ -34,6 +35,7 @@ export const MyInvites = () => {
   const tellAfterLeaving = useTellAfterLeaving();
   const { userInvitesQuery, createInvite, isInviting: isSending } = useReferrals();
   const { data: invites, isLoading, isRefetching, isRefetchError, refetch } = userInvitesQuery;
+  const pull = usePullToRefresh(refetch);
   const detailSheet = useRef<BottomSheetHandle>(null);
   const formSheet = useRef<BottomSheetHandle>(null);
   const [chosen, setChosen] = useState<EmailInvite>();
@@ -79,8 +81,8 @@ export const MyInvites = () => {
             contentContainerStyle={styles.list}
             refreshControl={
               <RefreshControl
-                refreshing={isRefetching}
-                onRefresh={() => void refetch()}
+                refreshing={pull.refreshing}
+                onRefresh={() => void pull.onRefresh()}
                 colors={[colors.primary]}
               />
             }

@@ -1,13 +1,11 @@
 import { queryOptions, skipToken, type InvalidateOptions, type Query } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
-import { queryClient } from '@/core/data/queryClient';
+import { JUST_READ_MS, queryClient } from '@/core/data/queryClient';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
 import type { AgentAsset, LockedFunds } from './records/ledger';
 import { agentsRepository } from './repository';
 
 const MINUTE_MS = 60_000;
-/** Whoever opens a form sees what they can spend now, unless it was read a moment ago. */
-const HOLDINGS_FRESH_MS = 10_000;
 const SETTLING_POLL_MS = 5000;
 const DEPOSITS_POLL_MS = 20_000;
 
@@ -33,7 +31,7 @@ export const agentQueries = {
     queryOptions({
       queryKey: agentsKeys.assets(userId),
       queryFn: whenKnown(userId, (id) => agentsRepository.getAssets(id)),
-      staleTime: HOLDINGS_FRESH_MS,
+      staleTime: JUST_READ_MS,
       refetchInterval: ({ state }) => (isSettling(state.data) ? SETTLING_POLL_MS : false),
     }),
   rates: () =>
@@ -59,7 +57,7 @@ export const agentQueries = {
           queryClient.getQueryData<LockedFunds | null>(agentsKeys.locked(id)) ??
           null,
       ),
-      staleTime: HOLDINGS_FRESH_MS,
+      staleTime: JUST_READ_MS,
     }),
   wallet: (userId: UserId) =>
     queryOptions({
@@ -82,14 +80,14 @@ export const agentQueries = {
     queryOptions({
       queryKey: fundKeys.deposits(userId),
       queryFn: whenKnown(userId, (id) => agentsRepository.getDepositOrders(id)),
-      staleTime: MINUTE_MS,
+      staleTime: JUST_READ_MS,
       refetchInterval: DEPOSITS_POLL_MS,
     }),
   transactions: (userId: UserId) =>
     queryOptions({
       queryKey: historyKeys.transactions(userId),
       queryFn: whenKnown(userId, (id) => agentsRepository.getTransactions(id)),
-      staleTime: MINUTE_MS,
+      staleTime: JUST_READ_MS,
     }),
 };
 

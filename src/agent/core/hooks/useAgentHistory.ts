@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { JUST_READ_MS } from '@/core/data/queryClient';
 import { logger } from '@/core/logging/logger';
 import { failureOf, useAgentUserId } from '../data/hooks';
 import type { AgentTransaction } from '../data/records/history';
@@ -35,7 +36,7 @@ export const useAgentHistory = () => {
     queryKey: historyKeys.orders(userId),
     queryFn: () => agentsRepository.getPaymentOrders(userId!),
     enabled: Boolean(userId),
-    staleTime: 60_000,
+    staleTime: JUST_READ_MS,
   });
 
   const ordersError = failureOf(orders);

@@ -10,7 +10,7 @@ import { placeOnCard } from '../components/cardStyle';
 import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { useAgentAssets } from '../data/hooks';
-import { usePullToRefresh } from '../hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { useTexts } from '../components/texts';
 
 const TITLE = 'My Stablecoins';

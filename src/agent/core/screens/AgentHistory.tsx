@@ -11,7 +11,7 @@ import { TabPage } from '../components/TabPage';
 import { TransactionRow } from '../components/TransactionRow';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
-import { usePullToRefresh } from '../hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { filterHistory, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
 import { useTabNavigation } from '../tabs';
 

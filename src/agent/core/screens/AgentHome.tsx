@@ -18,7 +18,7 @@ import { TransactionRow } from '../components/TransactionRow';
 import { useAgentAssets } from '../data/hooks';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
-import { usePullToRefresh } from '../hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { useStoredUser } from '../hooks/useStoredUser';
 import { useWalletOptions } from '../hooks/useWalletOptions';
 import { homeInitials } from '../rules/people';

@@ -43,35 +43,51 @@ const findSent = async (
     .find(({ message }) => !known.has(message.id) && hasContentOf(message, request));
 };
 
-/**
- * Gives the function that sends the messages of one chat, each once: where there was no answer, the conversation
- * tells whether the message has arrived, also when it is sent again.
- */
-export const messageDelivery = () => {
-  /** The last unanswered message of each conversation. */
-  const unanswered = new Map<string | undefined, { key: string; before: Before }>();
+interface LostMessage {
+  /** What it says, wherever it was sent to. */
+  content: string;
+  before: Before;
+}
 
-  return async (request: SupportSendRequest, now: Before): Promise<SupportSendResult> => {
-    const key = JSON.stringify(request);
-    const earlier = unanswered.get(request.conversationId);
-    const isRepeat = earlier?.key === key;
-    const before = isRepeat ? earlier.before : now;
-    // A server that has no chat has no conversation either: that refusal is told at once.
-    let refusal: unknown;
-    const send = () =>
-      post(request).catch((failure: unknown) => {
-        if (!isUnavailable(statusOf(failure))) throw failure;
-        refusal = failure;
-        return undefined;
-      });
-    try {
-      const sent = await sendOnce({ send, find: () => findSent(request, before), isRepeat });
-      if (!sent) throw refusal;
-      unanswered.delete(request.conversationId);
-      return sent;
-    } catch (failure) {
-      if (mayBeCarriedOut(failure)) unanswered.set(request.conversationId, { key, before });
-      throw failure;
-    }
-  };
+/** The last message of each conversation whose answer was lost, also in a chat that was closed since. */
+export const lostMessages = new Map<string | undefined, LostMessage>();
+
+/** The lost message of a conversation. One that was to begin a conversation may have begun this one. */
+const lostIn = (id: string | undefined): LostMessage | undefined => {
+  const beginning = lostMessages.get(undefined);
+  const mayHaveBegun = id !== undefined && beginning && !beginning.before.conversationIds.has(id);
+  return lostMessages.get(id) ?? (mayHaveBegun ? beginning : undefined);
+};
+
+/**
+ * Sends a message, once: where the answer was lost, the conversation tells whether the message has arrived, also when
+ * it is sent again.
+ */
+export const deliverMessage = async (
+  request: SupportSendRequest,
+  now: Before,
+): Promise<SupportSendResult> => {
+  const { conversationId, ...said } = request;
+  const content = JSON.stringify(said);
+  const earlier = lostIn(conversationId);
+  const isRepeat = earlier?.content === content;
+  const before = isRepeat ? earlier.before : now;
+  // A server that has no chat has no conversation either: that refusal is told at once.
+  let refusal: unknown;
+  const send = () =>
+    post(request).catch((failure: unknown) => {
+      if (!isUnavailable(statusOf(failure))) throw failure;
+      refusal = failure;
+      return undefined;
+    });
+  try {
+    const sent = await sendOnce({ send, find: () => findSent(request, before), isRepeat });
+    if (!sent) throw refusal;
+    lostMessages.delete(conversationId);
+    if (earlier === lostMessages.get(undefined)) lostMessages.delete(undefined);
+    return sent;
+  } catch (failure) {
+    if (mayBeCarriedOut(failure)) lostMessages.set(conversationId, { content, before });
+    throw failure;
+  }
 };

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
+import { lostMessages } from '../data/deliverMessage';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
 import { AI_WAIT_MS, POLL_MS } from '../rules/supportChat';
 import { answerSupport } from '../testing/supportService';
@@ -57,7 +58,10 @@ beforeEach(() => {
   jest.useFakeTimers();
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  lostMessages.clear();
+  jest.useRealTimers();
+});
 
 test.each([
   [500, 'offline'],
@@ -266,6 +270,21 @@ test('a message that seemed lost is looked for first, also after one in another 
   await act(() => chat.current.send('One', []));
   expect(idsOf(chat)).toEqual(['q1']);
   expect(posts()).toHaveLength(2);
+});
+
+test('a message that seemed lost when its chat was closed is not sent twice by the next chat', async () => {
+  const failed = jest.fn();
+  const first = await openChat([], ({ method }) => (method === 'POST' ? { status: 502 } : { status: 204 }));
+  act(() => void first.chat.current.send('One', []).catch(failed));
+  await pass(30_000);
+  expect(failed).toHaveBeenCalledTimes(1);
+  first.unmount();
+  // It has begun a conversation all the same, which the next chat opens.
+  const begun = conversation({ messages: [{ ...message('q1'), message: 'One' }] });
+  const { chat, posts } = await openChat([begun], () => ({ body: begun }));
+  await act(() => chat.current.send('One', []));
+  expect(idsOf(chat)).toEqual(['q1']);
+  expect(posts()).toHaveLength(0);
 });
 
 test('a message that arrives after a new chat was begun stays in its own', async () => {

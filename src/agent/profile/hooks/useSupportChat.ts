@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { readSteadily } from '@/core/data/queryClient';
-import { messageDelivery } from '../data/deliverMessage';
+import { deliverMessage } from '../data/deliverMessage';
 import { supportApi } from '../data/supportApi';
 import { SupportError } from '../data/SupportError';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
@@ -90,7 +90,6 @@ const createSupportChat = () => {
   let newChat = {};
   /** Counts what the server has told of the open conversation alone: a list that was asked for before is older. */
   let told = 0;
-  const deliver = messageDelivery();
   /** The ids of all conversations that the server has told of. */
   const conversationIds = new Set<string>();
   /** The conversations that were left: a message on its way and the wait for a reply stay in their own. */
@@ -191,7 +190,7 @@ const createSupportChat = () => {
     const withoutPlaceholder = ({ messages }: Thread) => messages.filter(({ id }) => id !== placeholder.id);
     set({ sending: true, timedOut: false, messages: [...said, placeholder] });
     try {
-      const answer = await deliver(
+      const answer = await deliverMessage(
         {
           ...(conversationId && { conversationId }),
           message,

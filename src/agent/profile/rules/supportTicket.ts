@@ -1,5 +1,5 @@
 import { formatDecimals } from '@/agent/core/rules/numbers';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { type Mistakes, mistakesOf } from '@/ui/mistakes';
 import { SupportError } from '../data/SupportError';
 import { type ChatUnavailableReason, cleanMessage, MAX_MESSAGE } from './supportChat';
@@ -47,7 +47,7 @@ const MAY_BE_SENT =
 
 /** The mistakes that a refusal names, by their places on the form. */
 export const problemsOf = (failure: unknown): Mistakes<TicketPlace> => {
-  if (mayBeCarriedOut(failure)) return { form: MAY_BE_SENT };
+  if (isPendingFailure(failure)) return { form: MAY_BE_SENT };
   const { errors, message } = failure instanceof SupportError ? failure : {};
   const first = errors?.[0];
   const words = first?.message || message || UNREACHED;

@@ -43,8 +43,8 @@ const VerificationBadge = () => {
 
 const WaitingBadge = () => {
   const uid = useAgentUserId().data;
-  const { data = [] } = useQuery({ ...approvalQueries.list(uid), staleTime: MINUTE_MS });
-  const waiting = countWaiting(data);
+  const { data = [], isError } = useQuery({ ...approvalQueries.list(uid), staleTime: MINUTE_MS });
+  const waiting = isError ? 0 : countWaiting(data);
   return waiting > 0 ? <StatusBadge label={`${waiting} waiting`} tone="warning" /> : null;
 };
 

@@ -4,10 +4,9 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
+import { JUST_READ_MS } from '@/core/data/queryClient';
 import { agentAccountId, sortAgents } from '../rules/agentRules';
 import { usdcOrders } from './usdcOrders';
-
-const MINUTE_MS = 60_000;
 
 type UserId = string | null | undefined;
 
@@ -26,7 +25,7 @@ export const myAgentsQueries = {
     queryOptions({
       queryKey: myAgentsKeys.agents(userId),
       queryFn: userId ? async () => sortAgents(await agentsRepository.getGenesisWallets(userId)) : skipToken,
-      staleTime: MINUTE_MS,
+      staleTime: JUST_READ_MS,
     }),
   /**
    * The agents that others have sent to the user. A failure counts as none: the user's own agents matter more.
@@ -35,7 +34,7 @@ export const myAgentsQueries = {
     queryOptions({
       queryKey: myAgentsKeys.claimable(userId),
       queryFn: userId ? () => agentsRepository.getClaimableAgentWallets(userId).catch(() => []) : skipToken,
-      staleTime: MINUTE_MS,
+      staleTime: JUST_READ_MS,
     }),
 };
 
@@ -47,7 +46,7 @@ export const useAgentBalances = (agent?: GenesisWallet) => {
   const balances = useQuery({
     queryKey: myAgentsKeys.balances(accountId),
     queryFn: userId && accountId ? () => agentsRepository.getWalletBalances(userId, accountId) : skipToken,
-    staleTime: MINUTE_MS / 2,
+    staleTime: JUST_READ_MS,
   });
   return {
     ...balances,
@@ -76,6 +75,6 @@ export const useAgentCheckouts = () => {
   return useQuery({
     queryKey: myAgentsKeys.checkouts(userId),
     queryFn: userId ? () => readPurchases(userId) : skipToken,
-    staleTime: MINUTE_MS,
+    staleTime: JUST_READ_MS,
   });
 };

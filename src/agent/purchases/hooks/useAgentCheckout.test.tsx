@@ -138,6 +138,35 @@ test.each<[string, Answer, 'form' | 'otp']>([
   });
 });
 
+test.each(['balance', 'usdc', 'local'] as const)(
+  'a price that was read anew behind the form is told before anything is ordered: %s',
+  async (method) => {
+    const priced = (total: number) => ({
+      ...{ priceUsd: total, partnerKey: 'owlpay', options: [{ paymentMethod: 'ACH_PUSH', totalUsd: total }] },
+      balanceOption: { totalUsd: total, usdqBalance: 50, available: true },
+      usdcOption: { totalUsd: total },
+    });
+    give('/supported-currencies', {
+      currencies: [{ currency: 'USD', countries: ['US'], partners: ['owlpay'] }],
+    });
+    give('/kyc-status', { state: 'verified' });
+    give('/genesis/quote', priced(9.95));
+    const { result, bodies } = await openWithName();
+    act(() => result.current.setMethod(method));
+    await pass();
+    give('/genesis/quote', priced(14.95));
+    await act(() => queryClient.invalidateQueries());
+    await pass();
+    const pay = () =>
+      act(async () => void (await (method === 'local' ? result.current.fiat.start() : result.current.pay())));
+    await pay();
+    expect(result.current).toMatchObject({ phase: 'form', error: expect.stringMatching(/^The price has/) });
+    expect(bodies('/genesis/checkout')).toHaveLength(0);
+    await pay();
+    expect(bodies('/genesis/checkout')).toHaveLength(1);
+  },
+);
+
 test('a plan without a swap leads to the code, which pays from the balance alone', async () => {
   give('/balance-plan', { coverable: false });
   give('/confirm-balance', { status: 'completed' });

@@ -9,13 +9,28 @@ import { toAmount } from '@/agent/core/rules/numbers';
 import { isNameTaken } from '@/agent/core/rules/paymentRailRules';
 import { readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
-import { balancePrice, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
-import type { CheckoutMethod, UsdcNetwork } from '../rules/checkoutChoice';
+import { quoteError, usdqShort } from '../rules/agentCheckoutRules';
+import { type CheckoutMethod, totalText, type UsdcNetwork } from '../rules/checkoutChoice';
 import { useAgentName } from './useAgentName';
 import { useAgentPayment } from './useAgentPayment';
 import { useFiatCheckout } from './useFiatCheckout';
 
 const PRICE_LIVES_MS = 60_000;
+
+/**
+ * Tells whether a price is the one that was there when the person made their choice, however often it has been read
+ * since. One that is not counts as seen from then on: it has to be told.
+ */
+const useSeenPrice = (choice: string, price: string | undefined) => {
+  const [seen, setSeen] = useState({ choice, price });
+  if (seen.choice !== choice || (seen.price === undefined && price !== undefined)) {
+    setSeen({ choice, price });
+  }
+  return (next: string | undefined) => {
+    setSeen({ choice, price: next });
+    return next === seen.price;
+  };
+};
 
 /** Buying an agent: its name, its price, and the payment. */
 export const useAgentCheckout = (initialName?: string) => {
@@ -49,21 +64,27 @@ export const useAgentCheckout = (initialName?: string) => {
   const failure = failureOf(price);
   const isTaken = Boolean(failure && isNameTaken(failure));
 
-  const totalOf = (each: AgentQuote) => (method === 'usdc' ? usdcPrice(each) : balancePrice(each)).total;
-
-  /** The price, read again once it is as old as that; nothing where it is not the one that is shown. */
-  const readPrice = async (livesMs: number) => {
-    if (Date.now() - price.dataUpdatedAt < livesMs) return price.data;
-    const { data } = await price.refetch({ throwOnError: true });
-    return data && quote && totalOf(data) === totalOf(quote) ? data : undefined;
-  };
-
   const fiat = useFiatCheckout({
     userId,
     name,
     active: method === 'local' && payment.phase !== 'done',
     onCompleted: finish,
   });
+
+  /** What "Pay" shows; nothing while that is being read. */
+  const shownFor = (each: AgentQuote | null) => {
+    if (!each || (method === 'local' && !fiat.rail)) return undefined;
+    const total = totalText({ tier: choice.tier, quote: each, method, fiat });
+    return method === 'local' ? `${fiat.rail?.paymentMethod} ${total}` : total;
+  };
+  const isSeen = useSeenPrice(`${name} ${method} ${fiat.chosen}`, shownFor(quote));
+
+  /** The price, read again once it is as old as that; nothing where it is not the one that was seen. */
+  const readPrice = async (livesMs: number) => {
+    const isFresh = Date.now() - price.dataUpdatedAt < livesMs;
+    const data = isFresh ? price.data : (await price.refetch({ throwOnError: true })).data;
+    return data && isSeen(shownFor(data)) ? data : undefined;
+  };
 
   return {
     userId,
@@ -100,7 +121,10 @@ export const useAgentCheckout = (initialName?: string) => {
       // The new price also tells what the balance can pay, which may have changed.
       if (name) void price.refetch();
     },
-    fiat: { ...fiat, start: async () => ((await payment.mayPay()) ? fiat.start() : undefined) },
+    fiat: {
+      ...fiat,
+      start: async () => ((await payment.mayPay(() => isSeen(shownFor(quote)))) ? fiat.start() : undefined),
+    },
   };
 };
 

@@ -270,12 +270,12 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       dispatch({ type: 'typedHash', txHash });
     },
     pay,
-    /** Looks for an earlier payment, and tells whether the name may be paid for. */
-    mayPay: async () => {
+    /** Looks for an earlier payment, and tells whether the name may be paid for at the price that is shown. */
+    mayPay: async (isPriceSeen = () => true) => {
       let isFree = false;
       await begin(async () => {
-        isFree = true;
-        return { type: 'back' };
+        isFree = isPriceSeen();
+        return { type: isFree ? 'back' : 'repriced' };
       });
       return isFree;
     },

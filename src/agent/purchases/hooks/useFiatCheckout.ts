@@ -132,6 +132,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
     rails: offer.rails,
     rail,
     kind,
+    chosen: offer.chosen,
     selectRail: (paymentMethod: string | undefined) => {
       offer.chooseRail(paymentMethod);
       dropFailure();

@@ -49,6 +49,8 @@ export const useLocalOffer = ({ userId, name, active }: LocalOfferOptions) => {
     refetchQuote: () => void price.refetch(),
     rails,
     rail,
+    /** What the person has chosen themselves: the rest may change with each read. */
+    chosen: `${rowKey} ${method}`,
     kind: rail && railKind(rail, quote?.partnerKey),
     chooseRail: setMethod,
   };

@@ -46,7 +46,7 @@ export const AgentWalletDetail = () => {
     );
   }
   if (agentDetailState(agent.status) !== 'claimed') {
-    return <AgentProgress agent={agent} onRefresh={mine.refetch} />;
+    return <AgentProgress agent={agent} reading={mine.reading} onRefresh={mine.refetch} />;
   }
-  return <AgentWallet agent={agent} onGiveAway={() => setGiven(agent)} />;
+  return <AgentWallet agent={agent} reading={mine.reading} onGiveAway={() => setGiven(agent)} />;
 };

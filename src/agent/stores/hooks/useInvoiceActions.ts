@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { sendOnce } from '@/core/flow/sendOnce';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { shareText } from '@/platform/share';
@@ -11,7 +12,7 @@ import { shareInvoicePdf } from '../data/invoicePdf';
 import type { AgentStoreInvoice } from '../data/records';
 import { payLinkOf } from '../rules/invoices';
 import { moneyOrDash } from '../rules/storeMoney';
-import { useTellOfStore } from './useTellOfStore';
+import { undoneInStore } from './undoneInStore';
 
 const COPIED_FOR_MS = 1800;
 
@@ -24,17 +25,21 @@ interface InvoiceActionsOptions {
 /** What can be done with an invoice. */
 export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOptions) => {
   const screen = useScreen();
-  const tellAfterLeaving = useTellOfStore('AgentStoreInvoices', storeId);
+  const tellAfterLeaving = useTellAfterLeaving();
   const openOnce = useOneAtATime();
   const marks = useCopyMark(COPIED_FOR_MS);
   const [busyId, setBusyId] = useState<string>();
 
-  const whileBusy = async (id: string, run: () => Promise<unknown>, tell: (why: string) => void) => {
+  const whileBusy = async (
+    id: string,
+    run: () => Promise<unknown>,
+    tell: (why: string, failure: unknown) => void,
+  ) => {
     setBusyId(id);
     try {
       await run();
     } catch (failure) {
-      tell((failure as NormalizedError).message || 'Try again.');
+      tell((failure as NormalizedError).message || 'Try again.', failure);
     } finally {
       setBusyId(undefined);
     }
@@ -53,9 +58,10 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
         await refetch();
       }
     };
-    await whileBusy(id, send, (why) => {
-      if (!tellAfterLeaving(`Invoice ${invoiceNumber ?? ''} not canceled`.replace('  ', ' '), why))
-        screen.showAlert("Couldn't cancel it", why);
+    await whileBusy(id, send, (reason, failure) => {
+      const title = `Invoice ${invoiceNumber ?? ''} not canceled`.replace('  ', ' ');
+      const told = undoneInStore(failure, { page: 'AgentStoreInvoices', storeId, title, reason });
+      if (!tellAfterLeaving(...told)) screen.showAlert("Couldn't cancel it", reason);
     });
   };
 

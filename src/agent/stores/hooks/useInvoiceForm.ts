@@ -5,6 +5,7 @@ import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { addOnce } from '@/core/flow/addOnce';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { AgentStore, AgentStoreInvoice, NewInvoice } from '../data/records';
@@ -12,7 +13,7 @@ import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
 import { EMPTY_INVOICE, invoiceBody, invoiceProblems, isMadeFrom, type InvoiceForm } from '../rules/invoices';
 import { STILL_LOOKING } from '../rules/storeErrors';
-import { useTellOfStore } from './useTellOfStore';
+import { undoneInStore } from './undoneInStore';
 
 const FAILED = "Couldn't create the invoice. Try again.";
 const MAY_BE_THERE =
@@ -27,7 +28,7 @@ interface InvoiceFormOptions {
 /** A new invoice: what is typed, what is wrong with it, and the last one that was made here. */
 export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) => {
   const createOnce = useOneAtATime();
-  const tellAfterLeaving = useTellOfStore('AgentStoreInvoices', storeId);
+  const tellAfterLeaving = useTellAfterLeaving();
   const [isOpen, setOpen] = useState(false);
   const { form, set, reset, accept, mark } = useCheckedForm(EMPTY_INVOICE);
   const [picked, setPicked] = useState<string>();
@@ -65,7 +66,10 @@ export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) =
     } catch (failure) {
       const text = isPendingFailure(failure) ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED;
       setError(text);
-      tellAfterLeaving('Check your new invoice', text);
+      const title = 'Invoice not created';
+      tellAfterLeaving(
+        ...undoneInStore(failure, { page: 'AgentStoreInvoices', storeId, title, reason: text }),
+      );
     }
     readAgain(queryKey);
   };

@@ -6,14 +6,12 @@ import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useScreen } from '@/core/navigation/useScreen';
 import { STILL_LOOKING } from '../rules/storeErrors';
-import { useTellOfStore, type StorePage } from './useTellOfStore';
+import { undoneInStore, type StorePlace } from './undoneInStore';
 
-interface Runner<Row> {
-  storeId: string;
-  /** Where the person sees what became of an action. */
-  page: StorePage;
+interface Runner<Row> extends StorePlace {
   /** The list that the actions change, and how it is read. */
   list: QueryKey;
   readList: () => Promise<Row[]>;
@@ -48,7 +46,7 @@ export const useRunner = <Row>({ storeId, page, list, readList, changes = [] }: 
   const runOnce = useOneAtATime();
   const [unanswered] = useState(() => new Set<string>());
   const [error, setError] = useState<string>();
-  const tellAfterLeaving = useTellOfStore(page, storeId);
+  const tellAfterLeaving = useTellAfterLeaving();
   const { showAlert } = useScreen();
   // A part of a page can close while the page is still in front; then it shows no error any more.
   const hasClosed = useRef(false);
@@ -90,7 +88,8 @@ export const useRunner = <Row>({ storeId, page, list, readList, changes = [] }: 
           const text =
             action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.');
           setError(text);
-          if (!tellAfterLeaving(action.failed, text) && hasClosed.current) showAlert(action.failed, text);
+          const told = undoneInStore(failure, { page, storeId, title: action.failed, reason: text });
+          if (!tellAfterLeaving(...told) && hasClosed.current) showAlert(told[0], told[1]);
           if (mayBeCarriedOut(failure)) unanswered.add(key);
           // What is shown may be older than what was refused.
           readAgain(list, ...changes);

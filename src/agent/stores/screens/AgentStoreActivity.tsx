@@ -4,7 +4,7 @@ import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
 import { Chips } from '@/agent/core/components/Chips';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
-import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';

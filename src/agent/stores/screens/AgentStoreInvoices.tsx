@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
-import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';

@@ -3,6 +3,7 @@ import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
+import { JUST_READ_MS } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import type { WalletToken } from '../rules/payTokens';
 import { withdrawKeys } from './keys';
@@ -20,7 +21,7 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     queryKey: withdrawKeys.available(address),
     queryFn: () => agentsRepository.getOfframpAvailableBalance(userId!, address!),
     enabled: Boolean(userId && address),
-    staleTime: MINUTE_MS / 2,
+    staleTime: JUST_READ_MS,
   });
   const fees = useQuery(agentQueries.fees());
   const coverage = useQuery({

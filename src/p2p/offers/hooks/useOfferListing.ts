@@ -13,17 +13,16 @@ const STATUS_POLL_MS = 30_000;
 /** The currency by which offers are filtered: the person's own, until another one is chosen. */
 const useCurrencyFilter = () => {
   const { user } = useAuth();
-  const profile = useUser().profileQuery.data;
+  const own = useUser().profileQuery.data?.alternate_currency;
   const [currency, setCurrency] = useState(user?.alternate_currency || ALL_CURRENCIES);
   const [flag, setFlag] = useState('');
-  const [lastProfile, setLastProfile] = useState<typeof profile>();
+  const [lastOwn, setLastOwn] = useState<typeof own>();
   const choose = (code: string, itsFlag: string | undefined) => {
     setCurrency(code);
     if (itsFlag !== undefined) setFlag(itsFlag);
   };
-  if (profile !== lastProfile) {
-    setLastProfile(profile);
-    const own = profile?.alternate_currency;
+  if (own !== lastOwn) {
+    setLastOwn(own);
     if (own) choose(own, flagOf(own));
   }
   return { currency, flag, choose };

@@ -8,7 +8,7 @@ import { useHeldTaps } from '@/platform/heldTaps';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
-import { usePullToRefresh } from '../../hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { PageTitle } from '../PageTitle';
 import { CARD_MARGIN } from './transferStyles';
 

@@ -7,7 +7,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { FlowGuard, StepBack, StepBody } from '@/ui/FlowStep';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
-import { usePullToRefresh } from '../../hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { FooterButton } from '../transfer/FooterButton';
 import { BackCta } from '../Cta';
 import { Flag } from '../Flag';

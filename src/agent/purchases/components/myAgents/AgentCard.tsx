@@ -34,7 +34,8 @@ export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
   const status = agentStatus(agent.status);
   const bounty = type === 'raffle' ? agentBounty(agent) : undefined;
   const ownedSince = formatAgentDate(agent.claimedAt);
-  const held = balances.data;
+  // What could not be read again is unknown: no notice on this page tells of it.
+  const held = balances.error ? undefined : balances.data;
   const rows = held && agentBalanceRows(held, balances.knownSymbol);
   return (
     <TouchableOpacity

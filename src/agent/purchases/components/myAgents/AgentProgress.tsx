@@ -7,10 +7,11 @@ import { useTexts } from '@/agent/core/components/texts';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
-import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
+import type { Reading } from '@/ui/RefreshNotice';
 import {
   agentAccountId,
   agentBounty,
@@ -44,11 +45,13 @@ const payoutOf = ({ payoutMethod }: GenesisWallet) =>
 
 interface AgentProgressProps {
   agent: GenesisWallet;
+  /** How the agent was read. */
+  reading: Reading;
   onRefresh: () => Promise<unknown>;
 }
 
 /** The page of an agent that cannot be used yet: tells what it waits for. */
-export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
+export const AgentProgress = ({ agent, reading, onRefresh }: AgentProgressProps) => {
   const navigation = useAppNavigation();
   const texts = useTexts();
   const card = useCardStyle();
@@ -61,6 +64,7 @@ export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   return (
     <TransferScreen
       title={vanityName}
+      readings={[reading]}
       onBack={() => navigation.goBack()}
       footer={
         <FooterButton

@@ -18,6 +18,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { Reading } from '@/ui/RefreshNotice';
 import { useAgentHoldings } from '../../hooks/useAgentHoldings';
 import {
   agentAccountId,
@@ -94,17 +95,19 @@ const WalletFacts = ({ agent }: { agent: GenesisWallet }) => {
 
 interface AgentWalletProps {
   agent: GenesisWallet;
+  /** How the agent was read. */
+  reading: Reading;
   onGiveAway: () => void;
 }
 
 /** The page of an agent in use: its tokens, its address, and what can be done with it. */
-export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
+export const AgentWallet = ({ agent, reading, onGiveAway }: AgentWalletProps) => {
   const navigation = useAppNavigation();
   const holdings = useAgentHoldings(agent);
   return (
     <TransferScreen
       title="Agent wallet"
-      readings={[holdings.reading]}
+      readings={[reading, holdings.reading]}
       isReading={holdings.isFetching}
       onBack={() => navigation.goBack()}
     >

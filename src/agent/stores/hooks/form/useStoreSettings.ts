@@ -4,6 +4,7 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import type { AgentStore, RestoredStore } from '../../data/records';
 import { saveStore } from '../../data/saveStore';
 import { storeKeys } from '../../data/storeKeys';
@@ -20,7 +21,7 @@ import {
 import { STILL_LOOKING } from '../../rules/storeErrors';
 import { isInactive } from '../../rules/storeRules';
 import { succeeded, useRunner } from '../useRunner';
-import { useTellOfStore } from '../useTellOfStore';
+import { undoneInStore } from '../undoneInStore';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 
@@ -54,8 +55,16 @@ export const useStoreSettings = (store: AgentStore) => {
   const baseline = formFromStore(store);
   const state = useStoreForm({ initial: baseline, storeId: store.id, ownHandle: store.storeUsername });
   const saveOnce = useOneAtATime();
-  const tellAfterLeaving = useTellOfStore('AgentStoreSettings', store.id);
-  const tellNotSaved = (why: string) => tellAfterLeaving(`${store.name}: settings not saved`, why);
+  const tellAfterLeaving = useTellAfterLeaving();
+  const tellNotSaved = (reason: string, failure?: unknown) =>
+    tellAfterLeaving(
+      ...undoneInStore(failure, {
+        page: 'AgentStoreSettings',
+        storeId: store.id,
+        title: `${store.name}: settings not saved`,
+        reason,
+      }),
+    );
   const [tab, setTab] = useState<SettingsTab>('basics');
   const [isSaving, setSaving] = useState(false);
   const mutationKey = [...storeKeys.store(store.id), 'saving'];
@@ -97,7 +106,7 @@ export const useStoreSettings = (store: AgentStore) => {
     } catch (failure) {
       const why = saveStoreError(failure as NormalizedError);
       state.setFormError(why);
-      tellNotSaved(why);
+      tellNotSaved(why, failure);
       setFailed(true);
       askForHandlesAgain();
     }

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { JUST_READ_MS } from '@/core/data/queryClient';
 import { transactionQueryKeys } from '@/transfers/data/transactionQueryKeys';
 import { transactionRepository } from './TransactionRepository';
 
@@ -8,5 +9,5 @@ export const useAccountActivity = (page = 1) =>
     queryKey: transactionQueryKeys.list(page),
     queryFn: () => transactionRepository.getAccountActivity(page),
     retryDelay: (retries) => Math.min(2000 * retries, 30_000),
-    staleTime: 60_000,
+    staleTime: JUST_READ_MS,
   });

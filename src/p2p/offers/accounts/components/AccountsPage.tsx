@@ -9,6 +9,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 
 interface AccountsPageProps<Account> {
   title: string;
@@ -41,17 +42,21 @@ export const AccountsPage = <Account extends { id: Id }>({
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { data, isLoading, isRefetching, isRefetchError, error, refetch } = query;
-  const reload = () => void refetch();
+  const pull = usePullToRefresh(refetch);
   const renderContent = () => {
     if (isLoading) return skeleton;
-    if (!data) return <ErrorState message={error?.message || undefined} onRetry={reload} />;
+    if (!data) return <ErrorState message={error?.message || undefined} onRetry={() => void refetch()} />;
     return (
       <FlatList
         data={data}
         keyExtractor={({ id }) => String(id)}
         contentContainerStyle={styles.list}
         refreshControl={
-          <RefreshControl refreshing={isRefetching} colors={[colors.primary]} onRefresh={reload} />
+          <RefreshControl
+            refreshing={pull.refreshing}
+            colors={[colors.primary]}
+            onRefresh={() => void pull.onRefresh()}
+          />
         }
         ListHeaderComponent={
           <RefreshNotice isOnPage readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
