@@ -356,8 +356,12 @@ test('a refused repeat tells nothing of the try that got no answer', async ({ pa
   for (const status of [400, 409]) {
     await journey.detour({ path: ORDER, status, body: { message: 'Not now' } });
     await press(page, 'Confirm withdrawal');
-    await expect(mentioned(page, /^Not now/)).toBeVisible();
+    await expect(mentioned(page, /^Not now.*it is never paid twice\.$/)).toBeVisible();
   }
+  await page.context().setOffline(true);
+  await press(page, 'Confirm withdrawal');
+  await expect(mentioned(page, /cannot be reached.*It may have gone through/)).toBeVisible();
+  await page.context().setOffline(false);
   await press(page, 'Back');
   await askForCode(page);
   await confirm(journey, person);

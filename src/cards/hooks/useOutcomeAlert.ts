@@ -1,7 +1,5 @@
-import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
-import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { useTellAnywhere } from '@/core/flow/tellAfterLeaving';
 import { useScreen } from '@/core/navigation/useScreen';
-import { showAlert } from '@/platform/alerts';
 
 export const UNANSWERED_TEXT =
   'We got no answer, so this may have worked. Look at your card requests before you apply again.';
@@ -12,18 +10,12 @@ export const UNANSWERED_TEXT =
  */
 export const useOutcomeAlert = () => {
   const { whenInFront } = useScreen();
-  const tellAfterLeaving = useTellAfterLeaving();
+  const tellAnywhere = useTellAnywhere();
 
   return (title: string, message: string, goOn?: () => void) => {
     const onPress = () => {
       if (goOn) whenInFront(goOn);
     };
-    const buttons = [{ text: 'OK', onPress }];
-    // Where a refusal has ended the session, that is told first. A hasty second tap must not close this unread.
-    whenMoneyRests(() => {
-      if (!tellAfterLeaving(title, message, buttons)) {
-        showAlert(title, message, buttons, { cancelable: false });
-      }
-    });
+    tellAnywhere(title, message, [{ text: 'OK', onPress }]);
   };
 };

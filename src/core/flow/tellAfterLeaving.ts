@@ -25,3 +25,14 @@ export const useTellAfterLeaving = () => {
     return true;
   };
 };
+
+/** The same for what no screen tells in its own way: who is still there gets the alert, too. */
+export const useTellAnywhere = () => {
+  const tellAfterLeaving = useTellAfterLeaving();
+
+  return (title: string, text: string, buttons?: AlertButton[]) =>
+    // Where a refusal has ended the session, that is told first. A hasty second tap must not close this unread.
+    whenMoneyRests(() => {
+      if (!tellAfterLeaving(title, text, buttons)) showAlert(title, text, buttons, { cancelable: false });
+    });
+};

@@ -54,6 +54,8 @@ export const noteTransfer = async (
       const row = findNew(await movementsOf(payload), before, () => true);
       return row && outcomeOf(row) !== 'pending' ? row : undefined;
     },
+    /** Whether the same code was sent before, and got no clear answer. */
+    isRepeat: earlier !== undefined,
     /** For a transfer that may still be carried out. */
     unanswered,
     forget,
@@ -62,14 +64,16 @@ export const noteTransfer = async (
   };
 };
 
-/** What has become of the same transfer, sent a few minutes ago without an answer; null where there is none. */
+/**
+ * What has become of the same transfer, sent a few minutes ago without an answer; null where there is none. Fails
+ * where there is one, and the history cannot be read.
+ */
 export const readEarlierTransfer = async (payload: TransferPayload): Promise<Outcome | null> => {
   const transfer = await digest(subjectOf(payload));
   const earlier = (await unansweredOrders.of(payload.userExtId)).find(
     ({ key, facts }) => facts.transfer === transfer && !underWay.has(key),
   );
   if (!earlier) return null;
-  const rows = await movementsOf(payload).catch(() => []);
-  const row = findNew(rows, earlier.facts.before as Ids | undefined, () => true);
+  const row = findNew(await movementsOf(payload), earlier.facts.before as Ids | undefined, () => true);
   return row ? outcomeOf(row) : 'pending';
 };

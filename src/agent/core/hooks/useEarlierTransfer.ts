@@ -12,11 +12,15 @@ const TOLD = {
 
 /** The warning for somebody who is about to send again what may have gone through already. */
 export const useEarlierTransfer = (payload: TransferPayload | undefined): string | undefined => {
-  const earlier = useQuery({
+  const { data, isError } = useQuery({
     queryKey: [...agentsKeys.all, 'earlier-transfer', payload && subjectOf(payload)],
     queryFn: payload ? () => readEarlierTransfer(payload) : skipToken,
     staleTime: 0,
     gcTime: 0,
-  }).data;
+    // Who waits for a further try may send the same again meanwhile.
+    retry: false,
+  });
+  // What an earlier look has told still holds.
+  const earlier = data ?? (isError ? 'pending' : undefined);
   return earlier ? TOLD[earlier] : undefined;
 };

@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { showAlert } from '@/platform/alerts';
+import { isDisconnected } from '@/platform/connection';
 import { agentsClient } from '../data/clients';
 import * as queries from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
@@ -7,8 +9,10 @@ import { readEarlierTransfer } from '../data/unansweredTransfers';
 import { useTransferOtp, type ConfirmResult } from './useTransferOtp';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+jest.mock('@/platform/alerts');
 
 beforeEach(() => {
+  jest.mocked(showAlert).mockClear();
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
 });
@@ -121,9 +125,25 @@ test.each<[string, Answer, Histories | undefined, Partial<ConfirmResult>, number
   ],
 ])(
   'after %s the person is told what is known, and the money is followed',
-  async (_name, answer, histories, told, ...calls) =>
-    expect(await confirmWith(answer, histories)).toEqual([expect.objectContaining(told), ...calls]),
+  async (_name, answer, histories, told, ...calls) => {
+    expect(await confirmWith(answer, histories)).toEqual([expect.objectContaining(told), ...calls]);
+    // Who was told that it is on its way hears it when nothing has arrived.
+    const alerts = jest.mocked(showAlert).mock.calls.map(([title, text]) => `${title}: ${text}`);
+    const unconfirmed = expect.stringMatching(/^Transfer Not Confirmed: Your transfer of 10 /);
+    expect(alerts).toEqual(told === PENDING ? [unconfirmed] : []);
+  },
 );
+
+test('a try without a connection leaves the doubt about the one before', async () => {
+  await confirmWith({ status: 500 }, [[OLD]]);
+  jest.mocked(isDisconnected).mockResolvedValue(true);
+  const [told] = await confirmWith({ lost: 'network' }, [[OLD]], false);
+  const [first] = await confirmWith({ lost: 'network' }, [[OLD]]);
+  jest.mocked(isDisconnected).mockResolvedValue(false);
+  const message = expect.stringMatching(/cannot be reached.* may have gone through/);
+  expect(told).toMatchObject({ ok: false, message });
+  expect(first).toMatchObject({ ok: false, message: expect.stringMatching(/network connection\.$/) });
+});
 
 test('who sends the same again learns what became of the first, until it is known to have failed', async () => {
   const earlier = (amount?: string) => readEarlierTransfer(payloadOf(amount));

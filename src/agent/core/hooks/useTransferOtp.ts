@@ -5,11 +5,14 @@ import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { assertSetOut, outcomeOf } from '@/core/flow/settling';
+import { useTellAfterLeaving, useTellAnywhere } from '@/core/flow/tellAfterLeaving';
 import { followMoney } from '../data/queries';
 import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
 import { movementsBefore, noteTransfer } from '../data/unansweredTransfers';
+import { transferAmount } from '../rules/money';
 import { isDeadCode, isOutdated, otpFailure } from '../rules/transfer';
+import { TO_ACTIVITY } from './toActivity';
 
 export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
@@ -34,6 +37,8 @@ const execute = async (
 /** One e-mailed code: it is asked for, counted down, typed, and sent with the transfer that it confirms. */
 export const useTransferOtp = () => {
   const code = useEmailedCode();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const tellAnywhere = useTellAnywhere();
   /** Names the transfer that the code confirms. */
   const [transactionRef, setTransactionRef] = useState('');
   const [before, setBefore] = useState<ReturnType<typeof movementsBefore>>();
@@ -72,6 +77,7 @@ export const useTransferOtp = () => {
       return { ok: false, message: 'Enter the 6-digit code from your email.', restart: false };
     }
     const noted = await noteTransfer(payload, transactionRef, before);
+    const subject = `Your transfer of ${transferAmount(payload.amount)} ${payload.tokenSymbol ?? ''}`.trim();
     let mayHaveLeft = false;
     try {
       const answer = await sendOnce<TransferResult>({
@@ -95,10 +101,17 @@ export const useTransferOtp = () => {
       assertSetOut(answer);
       return { ok: true, pending: false, transactionId: answer.transactionId };
     } catch (failure) {
-      if (isPendingFailure(failure)) return { ok: true, pending: true };
+      if (isPendingFailure(failure)) {
+        const text = `${subject} has not been confirmed. Check Activity before you send it again.`;
+        tellAnywhere('Transfer Not Confirmed', text, TO_ACTIVITY);
+        return { ok: true, pending: true };
+      }
       const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
       if (!mayHaveMoved) noted.refused();
-      const { message, canRetry } = otpFailure(failure);
+      // A 200 tells how the money stands; any other refusal of this try says nothing of the one before.
+      const isInDoubt = mayHaveMoved || (noted.isRepeat && statusOf(failure) !== 200);
+      const { message, canRetry } = otpFailure(failure, isInDoubt);
+      if (mayHaveLeft) tellAfterLeaving('Transfer Failed', `${subject} didn't go through.`, TO_ACTIVITY);
       if (!canRetry) code.clear();
       else if (isDeadCode(failure)) code.end();
       return { ok: false, message, restart: !canRetry, isOutdated: !mayHaveMoved && isOutdated(failure) };

@@ -121,7 +121,7 @@ const refusal = (message: string, status = 403, data: object = {}) =>
 test.each([
   [refusal('The code EXPIRED'), /has expired/, true],
   [refusal('Account locked'), /temporarily locked/, false],
-  [refusal('Code has already been used'), /check Activity/, true],
+  [refusal('Code has already been used'), /already been used\.$/, true],
   [refusal('Payload tampered'), /start over/, false],
   [
     refusal('Wrong', 403, { remainingAttempts: 2 }),
@@ -130,12 +130,11 @@ test.each([
   ],
   [refusal('Wrong'), /^Invalid verification code\.$/, true],
   [refusal('Paused', 400), /^Paused$/, true],
-  [refusal('Internal error', 500), /^Internal error\. Your transfer may have gone through/, true],
   [undefined, /^Transfer verification failed$/, true],
   [refusal(''), /^Transfer verification failed$/, true],
   [refusal('', 403, { remainingAttempts: 1 }), /^Invalid verification code\. 1 attempts remaining\.$/, true],
 ])('a refused code %#', (failure, message, canRetry) => {
-  expect(otpFailure(failure)).toEqual({ message: expect.stringMatching(message), canRetry });
+  expect(otpFailure(failure, false)).toEqual({ message: expect.stringMatching(message), canRetry });
 });
 
 test('a preview without a yes is a refusal', () => {

@@ -1,7 +1,6 @@
 import { Big } from 'big.js';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { AgentTransaction } from '../data/records/history';
 import type { AgentAsset, FeeConfig } from '../data/records/ledger';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
@@ -77,26 +76,22 @@ const MAY_HAVE_MOVED = 'Your transfer may have gone through, so check Activity b
 const REFUSALS: [sign: string, message: string, canRetry: boolean][] = [
   ['expired', 'Verification code has expired. Please request a new code.', true],
   ['locked', 'Account temporarily locked due to too many failed attempts. Please try again later.', false],
-  ['already been used', `This code has already been used. ${MAY_HAVE_MOVED}`, true],
+  ['already been used', 'This code has already been used.', true],
   ['tampered', 'Transfer details have changed. Please start over.', false],
 ];
 
-/** Why a confirmation was refused, and whether another code can still help. */
-export const otpFailure = (failure: unknown): { message: string; canRetry: boolean } => {
+const verdictOf = (failure: unknown): { message: string; canRetry: boolean } => {
   const [status, message] = [statusOf(failure), messageOf(failure)];
   const remaining = failureBody(failure)?.remainingAttempts;
   const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
   // Only a 403 with words is a verdict on the code; anything else comes from a gateway or another fault.
   if (status !== 403 || !(message || attempts)) {
-    const told =
-      message ||
-      (status === 200
-        ? "This transfer didn't go through. Nothing was sent."
-        : 'Transfer verification failed');
     return {
-      message: mayBeCarriedOut(failure, { withCode: true })
-        ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}`
-        : told,
+      message:
+        message ||
+        (status === 200
+          ? "This transfer didn't go through. Nothing was sent."
+          : 'Transfer verification failed'),
       // A 200 that says no has used up the code.
       canRetry: status !== 200,
     };
@@ -104,6 +99,15 @@ export const otpFailure = (failure: unknown): { message: string; canRetry: boole
   const refusal = REFUSALS.find(([sign]) => message.toLowerCase().includes(sign));
   if (refusal) return { message: refusal[1], canRetry: refusal[2] };
   return { message: `Invalid verification code.${attempts}`, canRetry: true };
+};
+
+/**
+ * Why a confirmation was refused, and whether another code can still help. `isInDoubt` tells whether this try of it, or
+ * one before, may have moved the money.
+ */
+export const otpFailure = (failure: unknown, isInDoubt: boolean) => {
+  const { message, canRetry } = verdictOf(failure);
+  return { message: isInDoubt ? `${message.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}` : message, canRetry };
 };
 
 const NOT_ABOUT_THE_TRANSFER = [401, 403, 408, 429];

@@ -4,6 +4,7 @@ import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { type Answer, answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { isDisconnected } from '@/platform/connection';
 import { plainStore } from '@/platform/plainStore';
 import { useAgentCheckout } from './useAgentCheckout';
 
@@ -204,6 +205,21 @@ test.each<[string, Answer, string]>([
   await act(() => result.current.confirmBalance());
   expect(result.current).toMatchObject({ phase: 'otp', code: { step: { code: '123456' } }, busy: false });
   expect(result.current.error).toContain(told);
+});
+
+test('a try without a connection leaves the doubt about the one before', async () => {
+  answers['/confirm-balance'] = { status: 500 };
+  give('/c1/status', { status: 'pending' });
+  const { result } = await openWithCode();
+  const confirm = async () => {
+    act(() => void result.current.confirmBalance());
+    await pass(10_000);
+    return result.current.error;
+  };
+  expect(await confirm()).toMatch(/^We couldn't confirm your payment/);
+  answers['/confirm-balance'] = { lost: 'network' };
+  jest.mocked(isDisconnected).mockResolvedValueOnce(true);
+  expect(await confirm()).toMatch(/cannot be reached.* We couldn't confirm your payment/);
 });
 
 test.each<Answer>([{ lost: 'timeout' }, { status: 504 }, { body: '<html>' }])(

@@ -1,4 +1,4 @@
-import { useReducer } from 'react';
+import { useReducer, useState } from 'react';
 import { followMoney } from '@/agent/core/data/queries';
 import type { AgentCheckoutState, AgentQuote, UsdcOrder } from '@/agent/core/data/records/agents';
 import { noteRefusedName } from '@/agent/core/data/refusedNames';
@@ -55,6 +55,8 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   const code = useEmailedCode(null, NEXT_CODE_AFTER_S);
   const runOnce = useOneAtATime();
   const confirmation = useOneAtATime();
+  /** The order whose confirmation may have paid although it failed. */
+  const [unclearOrder, setUnclearOrder] = useState<string>();
   const { step } = flow;
 
   const choice = `${method} ${chain} ${name}`;
@@ -203,7 +205,11 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       );
       return outcome === 'failed' ? failed(answer) : finished(answer);
     };
-    await confirmation(() => run(request, confirmBalanceError));
+    const errorOf = (failure: unknown) => {
+      if (mayBeCarriedOut(failure, { withCode: true })) setUnclearOrder(checkoutId);
+      return confirmBalanceError(failure, unclearOrder === checkoutId);
+    };
+    await confirmation(() => run(request, errorOf));
   };
 
   const confirmUsdc = async () => {

@@ -9,7 +9,7 @@ import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { isNameTaken, NAME_TAKEN } from '@/agent/core/rules/paymentRailRules';
 import { failureBody, messageText, refusalWords } from '@/core/errors/errorPipeline';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { hasNotLeft, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
 export type AgentTier = 'custom' | 'premium';
 
@@ -101,8 +101,10 @@ export const startError = (failure: unknown): string =>
 
 const NOT_CONFIRMED = "We couldn't confirm your payment. You can try again, and won't pay twice.";
 
-export const confirmBalanceError = (failure: unknown): string => {
+/** `isRepeat` tells whether an earlier confirmation of the same order may have paid. */
+export const confirmBalanceError = (failure: unknown, isRepeat = false): string => {
   if (mayBeCarriedOut(failure)) return NOT_CONFIRMED;
+  if (isRepeat && hasNotLeft(failure)) return `${refusalWords(failure) ?? ''} ${NOT_CONFIRMED}`.trim();
   if (statusOf(failure) === 429) return 'Too many attempts. Wait a moment, then request a new code.';
   const { message, error } = bodyOf(failure);
   return (

@@ -5,12 +5,15 @@ import { forgetSessionLists } from '@/core/data/storedList';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { showAlert } from '@/platform/alerts';
 import { useStoreWithdraw } from './useStoreWithdraw';
 
 jest.mock('@/core/auth/confirmSession', () => ({
   ...jest.requireActual<object>('@/core/auth/confirmSession'),
   rememberSession: async () => async () => true,
 }));
+
+jest.mock('@/platform/alerts');
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
@@ -207,6 +210,8 @@ test('no second withdrawal is offered while the first may still be carried out, 
   act(() => void second.current.confirm());
   await pass(ARRIVES_WITHIN_MS + 1000);
   expect(second.current).toMatchObject({ step: 'done', isUnclear: true });
+  const told = expect.stringMatching(/^Your withdrawal of 12\S* EURq has not been confirmed/);
+  expect(jest.mocked(showAlert).mock.lastCall).toEqual(expect.arrayContaining([told]));
   await pass(ARRIVES_WITHIN_MS);
   expect((await open()).current.step).toBe('amount');
 });

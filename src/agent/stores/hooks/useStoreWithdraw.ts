@@ -1,11 +1,14 @@
+import { StackActions } from '@react-navigation/native';
 import { useReducer, useState } from 'react';
 import { followMoney } from '@/agent/core/data/queries';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { useEmailedCode } from '@/core/flow/emailedCode';
-import { notDone } from '@/core/flow/lateArrival';
+import { isNotDone, notDone } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving, useTellAnywhere } from '@/core/flow/tellAfterLeaving';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
 import { confirmOnce, useUnderWay } from '../data/confirmations';
 import { useStore, useStorePayouts } from '../data/hooks';
@@ -14,6 +17,7 @@ import { storeKeys } from '../data/storeKeys';
 import { finishedAmount, positive } from '../rules/refunds';
 import { firstCurrency, hasFailed, isPaidOut, withdrawable } from '../rules/storeBalances';
 import { classifyOtpError, withdrawError } from '../rules/storeErrors';
+import { moneyOrDash } from '../rules/storeMoney';
 import { WITHDRAW_START, withdrawFlow } from '../rules/withdrawFlow';
 
 const FAILED = "This withdrawal didn't go through. Nothing was taken from the store.";
@@ -37,6 +41,8 @@ export const useStoreWithdraw = (storeId: string) => {
   const [currency, setCurrency] = useState<string>();
   const code = useEmailedCode();
   const runOnce = useOneAtATime();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const tellAnywhere = useTellAnywhere();
   const { start, unclear } = flow;
 
   const balances = withdrawable(store);
@@ -78,6 +84,20 @@ export const useStoreWithdraw = (storeId: string) => {
         if (!isKnownSoon(failure)) dispatch({ type: 'unanswered', start: started });
       },
     });
+
+  /** For who was told that the withdrawal is on its way, and may have gone elsewhere since. */
+  const tellEnd = (failure: unknown, { amount: sent, currency: symbol }: StoreWithdrawStart) => {
+    const subject = `Your withdrawal of ${moneyOrDash(sent, symbol)}`;
+    const open = () => navigationRef.dispatch(StackActions.push('AgentStoreBalance', { storeId }));
+    const buttons = [{ text: 'View withdrawals', onPress: open }, { text: 'OK' }];
+    if (isNotDone(failure)) {
+      const text = `${subject} didn't go through. Nothing was taken from the store.`;
+      tellAfterLeaving('Withdrawal Failed', text, buttons);
+    } else if (mayBeCarriedOut(failure, { withCode: true }) && !isKnownSoon(failure)) {
+      const text = `${subject} has not been confirmed. Look at this store's withdrawals before you send it again.`;
+      tellAnywhere('Withdrawal Not Confirmed', text, buttons);
+    }
+  };
 
   const sendCode = () =>
     runOnce(async () => {
@@ -123,6 +143,7 @@ export const useStoreWithdraw = (storeId: string) => {
         const restart = isDead || told === FAILED;
         dispatch({ type: 'refused', message, restart, mayHaveMoved });
         readAgain(storeKeys.payouts(storeId));
+        tellEnd(failure, start);
       }
     });
 

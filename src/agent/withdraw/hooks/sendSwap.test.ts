@@ -64,7 +64,8 @@ const run = async ({
   });
   const started = Date.now();
   let end: SwapEnd | undefined;
-  void sendSwap({ ...ORDER, ...order }, () => undefined).then((told) => (end = told));
+  const doNothing = () => undefined;
+  void sendSwap({ ...ORDER, ...order }, doNothing, doNothing).then((told) => (end = told));
   while (!end) await jest.advanceTimersByTimeAsync(500);
   const swaps = sent.filter(({ path }) => path.endsWith('smart-swap'));
   return { end, looks, swaps, seconds: (Date.now() - started) / 1000, follows: followed.mock.calls.length };

@@ -80,9 +80,14 @@ const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
 
 /**
  * Carries a swap out and tells how it ended. Where the server's answer does not tell, `onSearch` is called
- * and the balances are watched for it. This goes on also when the screen has closed.
+ * and the balances are watched for it. This goes on also when the screen has closed; `onMissing` is called where they
+ * never changed.
  */
-export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<SwapEnd> => {
+export const sendSwap = async (
+  order: SwapOrder,
+  onSearch: () => void,
+  onMissing: () => void,
+): Promise<SwapEnd> => {
   const { userId, from, to } = order;
   const pair = { fromSymbol: from.symbol, toSymbol: to.symbol };
   try {
@@ -101,7 +106,7 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
     if (isFound) {
       void noted.forget();
       void refreshAgents();
-    }
+    } else onMissing();
     return isFound;
   };
 

@@ -189,7 +189,7 @@ export const usePayoutOrder = () => {
           if (isUnknown) followMoney();
           if (failure.newCode) code.end();
           const again = `${MAY_BE_DONE}${failure.newCode ? ' with a new code' : ''}: ${NEVER_TWICE}`;
-          const told = isUnknown ? `${failure.message.replace(/\.?$/, '.')} ${again}` : failure.message;
+          const told = isUnanswered ? `${failure.message.replace(/\.?$/, '.')} ${again}` : failure.message;
           const link = webAddress(failure.link);
           update({
             call: undefined,

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
+import { TO_ACTIVITY } from '@/agent/core/hooks/toActivity';
+import { transferAmount } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import {
   estimateSwap,
@@ -15,6 +17,7 @@ import {
 } from '@/agent/core/rules/swapRules';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { withdrawKeys } from '../data/keys';
 import { useUnansweredSwaps } from '../data/unansweredSwaps';
 import {
@@ -81,6 +84,7 @@ export const useSwap = (mode: SwapMode) => {
   );
   const runOnce = useOneAtATime();
   const latest = useLatestOnly();
+  const tellAfterLeaving = useTellAfterLeaving();
 
   const tokens = swapTokens(mode, market.catalog);
   const tokenOf = (symbol: string | undefined) => tokens.find((token) => token.symbol === symbol);
@@ -151,6 +155,11 @@ export const useSwap = (mode: SwapMode) => {
           walletToOpen: isHeld ? undefined : (wallet.data ?? undefined),
         },
         () => setRun({ phase: 'searching' }),
+        () => {
+          const subject = `Your swap of ${transferAmount(amount)} ${from.symbol} to ${to.symbol}`;
+          const text = `${subject} has not been confirmed. Check Activity before you swap again.`;
+          tellAfterLeaving('Swap Not Confirmed', text, TO_ACTIVITY);
+        },
       );
       if ('result' in end) setAmountText('');
       setRun(end);
