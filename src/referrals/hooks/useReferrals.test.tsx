@@ -140,9 +140,11 @@ test('an invite is sent before the lists behind it are read again, the stores ne
     return isSent ? new Promise<Answer>(() => undefined) : undefined;
   });
   const send = await openInvites();
-  const before = sent.length;
   await send();
-  const [{ body }, ...after] = sent.slice(before) as [SentRequest, ...SentRequest[]];
+  const [{ body }, ...after] = sent.slice(sent.findIndex(({ method }) => method === 'POST')) as [
+    SentRequest,
+    ...SentRequest[],
+  ];
   expect(body).toEqual({ invite: INVITE });
   expect(after.map(({ path }) => path).sort()).toEqual([
     '/v1/invites',
