@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
-import { test, type Journey, type Person } from './support/journey';
+import type { Locator, Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
 import { chooseRecipient } from './support/mailedSends';
 import { brokerWithOffer } from './support/offers';
-import { answer, answerAlert, button, field, press } from './support/page';
+import { answer, answerAlert, button, field, press, tab } from './support/page';
 
 interface Leaving {
   what: string;
@@ -17,15 +17,23 @@ interface Leaving {
   told: [title: string, text: string | RegExp];
   /** The button of the alert, and the screen to which it leads. */
   way: [button: string, route: string];
+  /** What that screen is about, where it has a choice. */
+  chosen?: (page: Page) => Locator;
 }
 
 const CASES: Leaving[] = [
   {
     what: 'a card is still active',
     person: (journey) =>
-      journey.person({ card_requests: [{ card_type: 'virtual', card_detail: { card_number: '8821' } }] }),
+      journey.person({
+        card_requests: ['4242', '8821'].map((card_number) => ({
+          card_type: 'virtual',
+          card_detail: { card_number },
+        })),
+      }),
     route: 'ActiveCardDetails',
     ask: async (page) => {
+      await press(page, 'VIRTUAL •• 8821');
       await press(page, 'Deactivate card');
       await answer(page, 'Deactivate');
     },
@@ -33,6 +41,7 @@ const CASES: Leaving[] = [
     failure: { status: 422, body: { error: 'Card is in use' } },
     told: ['Card Not Deactivated', /8821: Card is in use/],
     way: ['View', 'ActiveCardDetails'],
+    chosen: (page) => page.getByRole('button', { name: 'VIRTUAL •• 8821', pressed: true }),
   },
   {
     what: 'a send waits for an e-mail that was never sent',
@@ -66,20 +75,22 @@ const CASES: Leaving[] = [
   },
   {
     what: 'an offer may still be on the market',
-    person: async (journey) => (await brokerWithOffer(journey, { side: 'buy' })).broker,
+    person: async (journey) => (await brokerWithOffer(journey)).broker,
     route: 'MyOffers',
     ask: async (page) => {
+      await tab(page, 'Sell').click();
       await page.getByRole('switch').click();
       await answer(page, 'Ok');
     },
     request: { method: 'PATCH', path: '/change_status' },
     failure: { drop: 'before' },
-    told: ['Not Confirmed Yet', 'Look at your offers before you try again.'],
+    told: ['Offer Not Delisted?', /Look at your offer at NGN 1,500.00 before you try again/],
     way: ['View', 'MyOffers'],
+    chosen: (page) => page.getByRole('switch'),
   },
 ];
 
-for (const { what, person, route, params, ask, request, failure, told, way } of CASES) {
+for (const { what, person, route, params, ask, request, failure, told, way, chosen } of CASES) {
   test(`who has left hears that ${what}`, async ({ page, journey }) => {
     const somebody = await person(journey);
     await journey.openSignedIn(somebody, { mode: 'legacy' });
@@ -100,5 +111,6 @@ for (const { what, person, route, params, ask, request, failure, told, way } of 
     letGo();
     await answerAlert(page, way[0], ...told);
     await journey.arriveAt(way[1]);
+    if (chosen) await expect(chosen(page)).toBeVisible();
   });
 }

@@ -1,7 +1,7 @@
 import type { Browser, Page, WebSocketRoute } from '@playwright/test';
 import type { Detour } from '../sandbox/steering/detours';
 import { expect, Journey, test, type Person } from './support/journey';
-import { button, field, giveFile, mentioned, press, problem, radio } from './support/page';
+import { answerAlert, button, field, giveFile, mentioned, press, problem, radio } from './support/page';
 import { tapTwice } from './support/tapTwice';
 import { openTrade, type OpenTrade } from './support/trades';
 
@@ -409,4 +409,14 @@ test('a message that does not go out stays in its field', async ({ page, journey
   await expect(field(page, 'Message')).toHaveValue('');
   await expect(page.getByText('Hello', { exact: true })).toHaveCount(1);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  const letGo = await journey.hold('/chats');
+  await journey.detour({ path: '/chats', method: 'POST', status: 500 });
+  await field(page, 'Message').fill('I have paid');
+  await press(page, 'Send');
+  await button(page, 'Go back').last().click();
+  await journey.arriveAt('TradeDetail');
+  await letGo();
+  await answerAlert(page, 'Open chat', 'Failed to send message. Please try again.', 'I have paid');
+  await expect(field(page, 'Message')).toHaveValue('I have paid');
 });

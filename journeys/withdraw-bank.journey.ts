@@ -400,7 +400,7 @@ test('no code is sent for a payout that is no longer offered; an empty quote tak
   await press(page, 'Back');
   const wire = { paymentMethod: 'WIRE', paymentMethodLabel: 'Wire transfer', externalQuoteId: 'w' };
   for (const [netPayout, told] of [
-    ['18', 'The payout you chose is no longer offered. Check the new one and try again.'],
+    ['18', 'The payout you chose is no longer offered. Check the new one and try again: Wire transfer'],
     ['0', 'This amount is too small to cover the fees.'],
   ]) {
     await journey.detour({

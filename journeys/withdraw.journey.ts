@@ -24,6 +24,19 @@ const openWizard = async (journey: Journey, fields: Record<string, unknown> = {}
   return person;
 };
 
+test('a balance that could not be read again says so', async ({ page, journey }) => {
+  await page.clock.install();
+  await openWizard(journey);
+  await expect(method(page, /External wallet/)).toBeVisible();
+  await journey.passStart();
+  const notice = button(page, "Couldn't refresh. Tap to retry.");
+  await journey.detour({ path: '/available-balance', status: 400 });
+  await journey.leaveAppFor(20_000);
+  await expect(notice).toBeVisible();
+  await notice.click();
+  await expect(notice).toBeHidden();
+});
+
 test('money goes from the home to a wallet outside, past what is not taken', async ({ page, journey }) => {
   const person = await journey.person();
   await journey.openSignedIn(person);

@@ -141,7 +141,7 @@ export const survivesAllMailFaults = (send: MailedSend) => {
       await journey.detour({ path: RESEND, drop: 'after' });
       await press(page, 'Submit');
       await journey.arriveAt('AccountActivityDetails');
-      await expect(page.getByText(/^We could not tell whether/)).toBeVisible();
+      await expect(page.getByText(/^Your confirmation email may not have been sent/)).toBeVisible();
       await press(page, 'Resend Email Confirmation');
       expect(await told(page)).toContain('Email Sent');
       await expect(page.getByText(/^Your request was successfully submitted/)).toBeVisible();

@@ -16,7 +16,7 @@ export type CardRouteParams = {
   DebitCardForm: undefined;
   CardReqDetails: undefined;
   ActivateCard: { cardId: Id };
-  ActiveCardDetails: undefined;
+  ActiveCardDetails: { cardId: Id } | undefined;
   CardLoadHistory: { cardId: Id };
   CardActivities: undefined;
   NewDebitCardForm: { cardType?: string; discountedFee?: Amount; couponCode?: string };

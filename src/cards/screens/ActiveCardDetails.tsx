@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { ActivityIndicator, View } from 'react-native';
 import type { Id } from '@/core/data/read';
 import { useDashboardData } from '@/core/data/useDashboardData';
@@ -5,7 +6,7 @@ import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { useOneForEach } from '@/core/flow/oneForEach';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
-import { useAppNavigation } from '@/core/navigation/hooks';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
@@ -20,6 +21,7 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import { CardDetails } from '../components/active/CardDetails';
 import { CardFace } from '../components/active/CardFace';
 import { LoadCard } from '../components/active/LoadCard';
+import { NoActiveCard } from '../components/active/NoActiveCard';
 import { CardChips } from '../components/CardChips';
 import { GuideLink } from '../components/GuideLink';
 import { useCardBalance, useCardRequests } from '../data/cardHooks';
@@ -54,7 +56,7 @@ const CardActions = ({ card }: { card: ActiveCard }) => {
         title: 'Card Not Deactivated',
         reason,
         place: `your card ${mark}`,
-        view: () => navigationRef.navigate('ActiveCardDetails'),
+        view: () => navigationRef.dispatch(StackActions.push('ActiveCardDetails', { cardId })),
       });
       if (!tellAfterLeaving(...told)) screen.showAlert('Error', reason);
     }
@@ -115,7 +117,8 @@ export const ActiveCardDetails = () => {
   const { colors } = useTheme();
   const requests = useCardRequests();
   const { availableBalance, reading } = useDashboardData({ navigation });
-  const { cards, chosen, choose } = useChosenCard(requests.data);
+  const openedFor = useRouteParams<'ActiveCardDetails'>()?.cardId;
+  const { cards, chosenId, chosen, choose } = useChosenCard(requests.data, openedFor);
 
   const content = () => {
     if (requests.isLoading) {
@@ -124,16 +127,7 @@ export const ActiveCardDetails = () => {
       );
     }
     if (!requests.data) return <ErrorState onRetry={() => void requests.refetch()} />;
-    if (cards.length === 0) {
-      return (
-        <EmptyState
-          icon="card"
-          title="No cards yet"
-          subtitle="Start by applying for a card"
-          animationDelay={100}
-        />
-      );
-    }
+    if (cards.length === 0) return <NoActiveCard hadOne={chosenId !== undefined} />;
     return (
       <>
         {cards.length > 1 || !chosen ? (

@@ -22,6 +22,6 @@ export const undone = (
 ): [title: string, text: string, buttons: AlertButton[]] => {
   const buttons = [{ text: 'View', onPress: view }, { text: 'OK' }];
   return mayBeCarriedOut(failure)
-    ? ['Not Confirmed Yet', `We got no answer. Look at ${place} before you try again.`, buttons]
+    ? [`${title}?`, `We don't know yet whether it worked. Look at ${place} before you try again.`, buttons]
     : [title, reason, buttons];
 };

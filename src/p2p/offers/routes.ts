@@ -42,7 +42,7 @@ export type OfferRouteParams = {
   AddBankAccount: undefined;
   OnlineWalletList: undefined;
   AddOnlineWallet: undefined;
-  MyOffers: undefined;
+  MyOffers: { side: TradeSide } | undefined;
   AddFundsP2P: undefined;
   OtherUserProfile: { username: string };
   EditOffer: { offerId: Id };

@@ -17,6 +17,8 @@ export type TradeRouteParams = {
     chatTitle?: string;
     isChatDisabled?: boolean;
     recipientName?: string;
+    /** What the field begins with. */
+    message?: string;
   };
 };
 

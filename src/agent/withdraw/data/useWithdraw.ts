@@ -71,7 +71,15 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
       failureOf(availableQuery) ??
       assets.held.error ??
       (isContradicted ? noAnswer() : undefined),
-    isRefetching: availableQuery.isRefetching,
+    /** The reads of what is in the wallet, and of what can be withdrawn. */
+    readings: [
+      assets,
+      {
+        isOutdated: availableQuery.isRefetchError,
+        isRefetching: availableQuery.isRefetching,
+        refetch: availableQuery.refetch,
+      },
+    ],
     refetch: async () => {
       const own = userId ? [wallet.refetch(), ...(assets.held.error ? [assets.refetch()] : [])] : [];
       const balance = userId && address ? [availableQuery.refetch()] : [];

@@ -7,10 +7,15 @@ import { toAmount } from '@/agent/core/rules/numbers';
 import { queryClient } from '@/core/data/queryClient';
 import { withdrawKeys } from '../data/keys';
 import { optionFor, payoutBlocked, payoutQuoteRequest, type Payout } from '../rules/bankOrder';
-import { rankQuoteOptions, totalFeeUsdq } from '../rules/offramp';
+import { rankQuoteOptions, settlementLabel, totalFeeUsdq } from '../rules/offramp';
 
 const FRESH_MS = 20_000;
-const METHOD_GONE = 'The payout you chose is no longer offered. Check the new one and try again.';
+
+/** Names the new payout, since the screen lists none when only one is left. */
+const methodGone = (next: OfframpQuoteOption) => {
+  const facts = [next.paymentMethodLabel ?? next.paymentMethod, settlementLabel(next)];
+  return `The payout you chose is no longer offered. Check the new one and try again:\n${facts.filter(Boolean).join('  ·  ')}`;
+};
 
 /** What the payout partner offers for an amount, the best way first, and the way that was chosen. */
 export const usePayoutQuote = (userId: string | null | undefined, payout: Payout) => {
@@ -59,7 +64,7 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
         const current = optionFor(rankQuoteOptions(fresh.options ?? []), option?.paymentMethod);
         const problem = payoutBlocked(payout, current, toAmount(fresh.oneTimeFee?.amount));
         if (problem || !current) return problem ?? '';
-        return current.paymentMethod === option?.paymentMethod ? current : METHOD_GONE;
+        return current.paymentMethod === option?.paymentMethod ? current : methodGone(current);
       } catch {
         return option!;
       }

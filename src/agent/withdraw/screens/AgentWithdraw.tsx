@@ -114,6 +114,7 @@ export const AgentWithdraw = () => {
       primary={{ ...buttons[step]!, loading: false }}
       // While the review is open, the balance may change and no longer allow the amount.
       message={step === REVIEW ? (message ?? figures.amount?.issueText) : undefined}
+      readings={hasFailed || data.walletMissing ? [] : data.readings}
       onRefresh={data.refetch}
       added={addedTo(step, withdrawal)}
     >

@@ -1,10 +1,13 @@
+import { StackActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import type { Id } from '@/core/data/read';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { useRouteParams } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
+import { formatCurrency } from '@/ui/format';
 import { failureText } from '../../data/failureText';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
 import { useChangeOfferStatus, useMyOffers } from '../../data/p2pHooks';
@@ -17,7 +20,7 @@ export const useOwnOffers = () => {
   const { user } = useAuth();
   const { showAlert } = useScreen();
   const tellAfterLeaving = useTellAfterLeaving();
-  const [type, setType] = useState<TradeSide>('buy');
+  const [type, setType] = useState<TradeSide>(useRouteParams<'MyOffers'>()?.side ?? 'buy');
   const [page, setPage] = useState(1);
   const [filter, setFilter] = useState(NO_FILTER);
   const changeStatus = useChangeOfferStatus();
@@ -32,7 +35,8 @@ export const useOwnOffers = () => {
   // When offers have ended, there may be fewer pages than before.
   if (search.data && page > pageCount) setPage(1);
 
-  const send = async ({ id, isFeatured = false }: OfferHit, active: boolean) => {
+  const send = async (hit: OfferHit, active: boolean) => {
+    const { id, isFeatured = false } = hit;
     // The switch of an offer moves only once the list has been read again, which invites a second tap.
     if (changing.current.has(id)) return;
     changing.current.add(id);
@@ -41,11 +45,12 @@ export const useOwnOffers = () => {
       await changeStatus.mutateAsync({ id, params, username: user?.preferred_username, type });
     } catch (failure) {
       const reason = failureText(failure);
+      const price = `${hit.fiatCurrency.code} ${formatCurrency(hit.tradeRate)}`;
       const told = undone(failure, {
         title: active ? 'Offer Not Listed' : 'Offer Not Delisted',
-        reason,
-        place: 'your offers',
-        view: () => navigationRef.navigate('MyOffers'),
+        reason: `Your offer at ${price}: ${reason}`,
+        place: `your offer at ${price}`,
+        view: () => navigationRef.dispatch(StackActions.push('MyOffers', { side: type })),
       });
       if (!tellAfterLeaving(...told)) showAlert('Error', reason);
     } finally {

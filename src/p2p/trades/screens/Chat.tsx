@@ -1,11 +1,12 @@
+import { StackActions } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
-import type { Id } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { mayPickImages, pickCutImage } from '@/platform/filePicker';
 import { Container } from '@/ui/Container';
@@ -15,6 +16,7 @@ import { ChatNotice } from '../components/chat/ChatNotice';
 import { ChatSkeleton } from '../components/chat/ChatSkeleton';
 import { TradeChatList, type TradeChatListHandle } from '../components/chat/TradeChatList';
 import { useTradeChat } from '../hooks/useTradeChat';
+import type { TradeRouteParams } from '../routes';
 import { getInitials } from '../rules/chatEntries';
 
 const TYPING_MS = 3000;
@@ -30,14 +32,15 @@ const useTyping = () => {
   return { isTyping: typedAt !== undefined, typed: () => setTypedAt(Date.now()) };
 };
 
-const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: string }) => {
+const TradeChat = (params: TradeRouteParams['TradeChat']) => {
+  const { tradeId, recipientName, message = '' } = params;
   const { bottom } = useSafeAreaInsets();
   const { showAlert } = useScreen();
   const tellAfterLeaving = useTellAfterLeaving();
   const list = useRef<TradeChatListHandle>(null);
   const chat = useTradeChat(tradeId, () => list.current?.scrollToEnd());
   const { isTyping, typed } = useTyping();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(message);
   const [isSending, setSending] = useState(false);
   /** The message that is being sent, as long as the field begins with it: what is typed behind it is the next one. */
   const goingOut = useRef('');
@@ -46,7 +49,9 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
 
   /** After leaving, `unsent` would be lost with the field. */
   const tellFailure = (title: string, unsent?: string) => {
-    if (!tellAfterLeaving(title, unsent)) showAlert(title);
+    const open = () => navigationRef.dispatch(StackActions.push('TradeChat', { ...params, message: unsent }));
+    const buttons = [{ text: 'Open chat', onPress: open }, { text: unsent ? 'Discard' : 'OK' }];
+    if (!tellAfterLeaving(title, unsent, buttons)) showAlert(title);
   };
 
   const handleSend = () =>
@@ -121,10 +126,10 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
 /** The chat between the two sides of a trade. */
 export const Chat = () => {
   const navigation = useAppNavigation();
-  const { tradeId, recipientName } = useRouteParams<'TradeChat'>();
+  const params = useRouteParams<'TradeChat'>();
   return (
     <Container title="Trade Chat" navigation={navigation} disableScroll>
-      <TradeChat key={tradeId} tradeId={tradeId} recipientName={recipientName} />
+      <TradeChat key={params.tradeId} {...params} />
     </Container>
   );
 };

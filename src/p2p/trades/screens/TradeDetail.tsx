@@ -262,10 +262,10 @@ const OpenedTrade = ({ tradeId, justOpened = false }: TradeRouteParams['TradeDet
   };
 
   return (
-    // A new state brings other buttons: taps are held for a moment, or one meant for an old button would hit
-    // them.
+    // A new state brings other buttons, and the notice of a failed read moves them: taps are held for a moment, or
+    // one would hit a button that it was not meant for.
     <FlowGuard
-      step={`${view.trade?.external_status} ${view.isDisputed}`}
+      step={`${view.trade?.external_status} ${view.isDisputed} ${view.reading.isOutdated}`}
       isBusy={actions.running !== undefined}
       isMoving={actions.isSending}
       // Whoever has waited for the trade to open presses back, since nothing seems to happen.

@@ -46,7 +46,7 @@ const MAIL_UNCERTAIN: Banner = {
   icon: 'mail-outline',
   title: 'Confirmation Required',
   message:
-    'We could not tell whether your confirmation email was sent. If it does not arrive, use the "Resend Email Confirmation" button below. No money moves before you click on the link in it.',
+    'Your confirmation email may not have been sent. If it does not arrive, use the "Resend Email Confirmation" button below. No money moves before you click on the link in it.',
 };
 
 interface ConfirmationBannerProps {

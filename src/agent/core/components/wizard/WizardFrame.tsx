@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { FlowGuard, StepBack, StepBody } from '@/ui/FlowStep';
+import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { FooterButton } from '../transfer/FooterButton';
@@ -40,6 +41,8 @@ interface WizardFrameProps {
   message?: string;
   /** Whether money is on its way: the person has to wait here for the answer. */
   isMoving?: boolean;
+  /** The reads whose answers the steps show. */
+  readings?: Reading[];
   onRefresh?: () => Promise<unknown>;
   below?: ReactNode;
   /** Names the part that has just been added at the end of the step, so that it is brought into view. */
@@ -69,6 +72,7 @@ export const WizardFrame = ({
   primary,
   message,
   isMoving,
+  readings = [],
   onRefresh,
   below,
   added,
@@ -142,6 +146,7 @@ export const WizardFrame = ({
               </Text>
             ) : null}
           </View>
+          <RefreshNotice readings={readings} />
           <View style={styles.card}>
             <View style={styles.tabs}>
               <StepTabs steps={steps} current={index} isComplete={isComplete} onSelect={goTo} />

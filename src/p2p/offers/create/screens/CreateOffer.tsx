@@ -20,6 +20,7 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { P2PBankAccount } from '../../../data/accountRecords';
+import type { TradeSide } from '../../../data/offerRecords';
 import { useCreateOfferMutation } from '../../../data/p2pHooks';
 import { failureText } from '../../../data/failureText';
 import { useCreateOfferStyles } from '../components/createOfferStyles';
@@ -39,8 +40,11 @@ const UNANSWERED = 'This is taking longer than usual. Look at My Offers before y
 /** Where others find the offer: who sells looks for one who buys. */
 const LISTINGS = { buy: 'SellOffersListing', sell: 'BuyOffersListing' } as const;
 
-const WAYS_ON = [
-  { text: 'View My Offers', onPress: () => navigationRef.navigate('MyOffers') },
+const waysOn = (side: TradeSide) => [
+  {
+    text: 'View My Offers',
+    onPress: () => navigationRef.dispatch(StackActions.push('MyOffers', { side })),
+  },
   { text: 'OK' },
 ];
 
@@ -73,14 +77,14 @@ export const CreateOffer = () => {
       haptics.success();
       setPublished(true);
       // Others can take the offer from now on.
-      tellAfterLeaving('Offer Created', PUBLISHED, WAYS_ON);
+      tellAfterLeaving('Offer Created', PUBLISHED, waysOn(draft.tradeType));
     } catch (failure) {
       haptics.error();
       const [title, text] = mayBeCarriedOut(failure)
         ? ['Offer Not Confirmed Yet', UNANSWERED]
         : ['Offer Not Created', failureText(failure)];
       setMistake(text);
-      tellAfterLeaving(title, text, WAYS_ON);
+      tellAfterLeaving(title, text, waysOn(draft.tradeType));
     } finally {
       setSending(false);
     }
