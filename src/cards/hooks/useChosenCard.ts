@@ -12,5 +12,5 @@ export const useChosenCard = (requests: CardRequest[] | undefined, openedFor?: I
   const cards = activeCardsIn(requests);
   const first = cards[0]?.card_detail.id;
   if (chosenId === undefined && first !== undefined) choose(first);
-  return { cards, chosenId, chosen: cards.find(({ card_detail }) => card_detail.id === chosenId), choose };
+  return { cards, chosen: cards.find(({ card_detail }) => card_detail.id === chosenId), choose };
 };

@@ -21,7 +21,6 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import { CardDetails } from '../components/active/CardDetails';
 import { CardFace } from '../components/active/CardFace';
 import { LoadCard } from '../components/active/LoadCard';
-import { NoActiveCard } from '../components/active/NoActiveCard';
 import { CardChips } from '../components/CardChips';
 import { GuideLink } from '../components/GuideLink';
 import { useCardBalance, useCardRequests } from '../data/cardHooks';
@@ -118,7 +117,7 @@ export const ActiveCardDetails = () => {
   const requests = useCardRequests();
   const { availableBalance, reading } = useDashboardData({ navigation });
   const openedFor = useRouteParams<'ActiveCardDetails'>()?.cardId;
-  const { cards, chosenId, chosen, choose } = useChosenCard(requests.data, openedFor);
+  const { cards, chosen, choose } = useChosenCard(requests.data, openedFor);
 
   const content = () => {
     if (requests.isLoading) {
@@ -127,7 +126,16 @@ export const ActiveCardDetails = () => {
       );
     }
     if (!requests.data) return <ErrorState onRetry={() => void requests.refetch()} />;
-    if (cards.length === 0) return <NoActiveCard hadOne={chosenId !== undefined} />;
+    if (cards.length === 0) {
+      return (
+        <EmptyState
+          icon="card"
+          title="No cards yet"
+          subtitle="Start by applying for a card"
+          animationDelay={100}
+        />
+      );
+    }
     return (
       <>
         {cards.length > 1 || !chosen ? (
