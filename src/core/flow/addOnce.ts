@@ -123,10 +123,9 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   const keep = (until: number) =>
     unanswered.change((all) => [...all.filter((each) => each.key !== key), { key, before, until }]);
   await keep(Date.now() + ARRIVES_WITHIN_MS);
-  let isSearchTold = false;
+  let isUnheard = false;
   const onSearch = (failure: unknown) => {
-    isSearchTold = order.onSearch !== undefined;
-    order.onSearch?.(failure);
+    isUnheard = order.onSearch?.(failure) === true;
   };
   try {
     const added = await sendOnce<Added | Row>({
@@ -135,8 +134,8 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
       find: () => find(before),
       isStillSignedIn,
     });
-    // Who was told that it is looked for may have left since then: the next try tells them that it was received.
-    if (isWantedOnce || !isSearchTold) await forget(key);
+    // Who has not heard of it is told with the next try.
+    if (isWantedOnce || !isUnheard) await forget(key);
     return added;
   } catch (failure) {
     // It was looked for as long as it could arrive.
@@ -184,9 +183,10 @@ export const addOnce = async <Row extends { id?: unknown; status?: unknown }, Ad
   const first = underWay.get(key);
   if (first) {
     onSearch?.(noAnswer());
-    first.next ??= first.adding.then((added) => {
+    first.next ??= first.adding.then(async (added) => {
       underWay.delete(key);
       if (isWantedOnce) return added;
+      await forget(key);
       throw wentThrough();
     }, begin);
   }

@@ -9,8 +9,11 @@ export interface Order<Result> {
   send: () => Promise<Result>;
   /** Looks once for what was asked for. What was there before `send` is not it: see `findNew`. */
   find: () => Promise<Result | undefined>;
-  /** Called once a first look has found nothing: the search may take as long as `ARRIVES_WITHIN_MS`. */
-  onSearch?: (failure: unknown) => void;
+  /**
+   * Called once a first look has found nothing: the search may take as long as `ARRIVES_WITHIN_MS`. Gives `true` where
+   * its person goes on meanwhile, and does not hear when it is found.
+   */
+  onSearch?: (failure: unknown) => unknown;
   /** Whether it is confirmed with an e-mailed code, which works once. */
   withCode?: boolean;
   /**
@@ -113,7 +116,7 @@ export const SEARCHING = Symbol('searching');
  * server's words, where it had some.
  */
 export const answerOrSearch = <Result>(
-  order: (onSearch: () => void) => Promise<Result>,
+  order: (onSearch: () => boolean) => Promise<Result>,
   onMissing: (reason?: string) => void,
 ) =>
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
@@ -121,6 +124,7 @@ export const answerOrSearch = <Result>(
     const tellSearch = () => {
       isSearching = true;
       resolve(SEARCHING);
+      return true;
     };
     order(tellSearch).then(resolve, (failure: Error) => {
       if (isSearching) onMissing(serverWords(failure));
