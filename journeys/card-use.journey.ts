@@ -235,7 +235,7 @@ test('the tab reads again what it could not read, and what has changed outside',
 }) => {
   const person = await journey.person({ available_balances: { USDT: 900 }, card_requests: [GOLD] });
   await journey.openSignedIn(person, { mode: 'legacy' });
-  await journey.detour({ path: '/v1/cards/requests', method: 'GET', status: 403 });
+  await journey.detour({ path: '/v1/cards/requests', method: 'GET', status: 500, times: 4 });
   await press(page, 'Cards');
   await expect(shown(page, '—')).toBeVisible();
   await press(page, 'Account');

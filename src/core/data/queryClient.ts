@@ -2,7 +2,6 @@ import {
   focusManager,
   QueryClient,
   type DefaultOptions,
-  type InfiniteData,
   type Query,
   type QueryFilters,
   type QueryKey,
@@ -38,9 +37,9 @@ const hardlyChanges = (query: Query) =>
     return Number(lives) >= HARDLY_CHANGES_MS;
   });
 
-/** All pages of a list would be read, one after the other. */
-const hasManyPages = ({ state: { data } }: Query) =>
-  ((data as Partial<InfiniteData<unknown>> | null | undefined)?.pages?.length ?? 0) > 1;
+/** Who was refused something sees that, and not a spinner each time that they come back. */
+const wasRefused = ({ state: { data, error } }: Query) =>
+  data === undefined && error !== null && !retryUpTo(1)(0, error);
 
 /** What the person sees is read again when they come back to it; what hardly ever changes only once it is stale. */
 const optionsWhere = (isSeen: () => boolean): DefaultOptions => ({
@@ -48,7 +47,7 @@ const optionsWhere = (isSeen: () => boolean): DefaultOptions => ({
   queries: {
     networkMode: 'always',
     retry: retryUpTo(MOST_RETRIES),
-    refetchOnWindowFocus: (query) => isSeen() && !hasManyPages(query) && (hardlyChanges(query) || 'always'),
+    refetchOnWindowFocus: (query) => isSeen() && !wasRefused(query) && (hardlyChanges(query) || 'always'),
   },
   mutations: { networkMode: 'always', retry: false },
 });

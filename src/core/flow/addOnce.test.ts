@@ -59,7 +59,7 @@ const backEnd = () => {
       asked: { name },
       isWantedOnce,
       send,
-      onSearch: () => undefined,
+      onSearch: () => true,
     }).then(
       ({ id }) => `bill ${id}`,
       (failure: Error) => (mayBeCarriedOut(failure) ? 'unknown' : failure.message),
@@ -136,7 +136,7 @@ test.each<[string, boolean, boolean, unknown[], number]>([
   expect([told, state.sent]).toEqual([outcomes, sent]);
 });
 
-test('what arrived only after its person had been told of the search is told with the next try', async () => {
+test('what arrived after its person had gone on is told with the next try', async () => {
   const { state, arrive, begin, add } = backEnd();
   Object.assign(state, { noAnswer: silence, arrives: false });
   const added = begin();

@@ -10,7 +10,7 @@ import { HttpFailure, NO_CONNECTION, NOT_SENT, refusalOf, UNREACHABLE } from '@/
 import { digest } from '@/platform/digest';
 import { ARRIVES_WITHIN_MS, findArrived, isNotDone, looksUntil, notDone } from './lateArrival';
 import { isUnreached, mayBeCarriedOut } from './pendingFailure';
-import { sendOnce, type Order } from './sendOnce';
+import { sendOnce, waitToSend, type Order } from './sendOnce';
 import { stateOf } from './settling';
 
 /** How a list is read through the query cache. */
@@ -63,7 +63,10 @@ interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat' | 
   asked: object;
   /** Whether a record is what was asked for; without it, one that has all of its texts. */
   isAskedFor?: (row: Row) => boolean;
-  /** Whether nobody wants it twice: then what an earlier try has brought about is the answer to the next. */
+  /**
+   * Whether nobody wants it twice, and the list names all of it: then what an earlier try has brought about is the answer
+   * to the next.
+   */
   isWantedOnce?: boolean;
   /** Whether the server answers with the record as the list has it: then it stands there at once. */
   isRowAnswered?: boolean;
@@ -74,9 +77,13 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   isStillSignedIn: () => Promise<boolean>,
   { list, asked, isAskedFor = (row) => hasTexts(row, asked), isWantedOnce, ...order }: Addition<Row, Added>,
 ): Promise<Added | Row> => {
-  /** What has come since `before`, and is what was asked for: an equal record of before proves nothing. */
+  /**
+   * What has come since `before`, and is what was asked for: an equal record of before proves nothing. Where nobody knows
+   * what was there, only that counts of which there is never a second one.
+   */
   const find = async (before: string[] | undefined) => {
     const rows = (await readList(list)).filter(isAskedFor);
+    if (!before && isWantedOnce) return rows[0];
     if (!before && rows.length > 0) throw noAnswer();
     const found = rows.find(({ id }) => !before?.includes(String(id)));
     if (stateOf(found?.status) === 'failed') throw notDone('');
@@ -117,7 +124,9 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
     throw wentThrough();
   }
 
-  const before = await readIds();
+  const reading = readIds();
+  // Nobody wants a second one, so that a slow list keeps them waiting for less: a trade runs out of time.
+  const before = await (isWantedOnce ? waitToSend(reading) : reading);
   // Somebody else may have signed in: it would go out, and be kept, in that person's name.
   if (!(await isStillSignedIn())) throw new HttpFailure('', { code: NOT_SENT });
   const keep = (until: number) =>

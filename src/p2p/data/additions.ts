@@ -50,7 +50,6 @@ export const publishOffer = (offer: CreateOfferRequest, onSearch?: () => void) =
       Number(rangeMin) === offer.range_min &&
       Number(rangeMax) === offer.range_max &&
       isNear(availableAmount, offer.amount),
-    isWantedOnce: true,
     send: () => p2pRepository.createOffer(offer),
     onSearch,
   });
@@ -61,7 +60,6 @@ export const addBankAccount = (account: P2PBankAccountForm) =>
     asked: account,
     isAskedFor: ({ accountNumber, fiatCurrency }) =>
       accountNumber === account.account_number && fiatCurrency.code === account.currency,
-    isWantedOnce: true,
     send: () => p2pRepository.createBankAccount(account),
   });
 

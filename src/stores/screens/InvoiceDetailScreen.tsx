@@ -18,7 +18,7 @@ export const InvoiceDetailScreen = () => {
   const { invoice, storeId } = useRouteParams<'InvoiceDetail'>();
   const styles = useInvoiceDetailStyles();
   const { colors } = useTheme();
-  const { data, isLoading, isFetched, error, refetch } = useStoreRefunds(storeId);
+  const { data, isLoading, error, refetch } = useStoreRefunds(storeId);
   const refunds = refundsOf(invoice, data);
   const { isOpen, isUnknown } = useAskedRefunds(invoice.id);
   const mayHideRefund = error !== null && (isOpen || isUnknown);
@@ -27,7 +27,7 @@ export const InvoiceDetailScreen = () => {
 
   return (
     <Container title="Invoice Details" navigation={navigation}>
-      {isLoading && !isFetched ? (
+      {isLoading ? (
         <ActivityIndicator size="large" aria-label="Loading" color={colors.primary} style={styles.middle} />
       ) : (
         <View style={styles.content}>

@@ -121,8 +121,7 @@ export const InvoiceRefundsList = () => {
         <ErrorState message={`Failed to load ${tab.toLowerCase()}.`} onRetry={() => void shown.refetch()} />
       );
     }
-    // What has failed may be read again, also where its person may not see it: nothing gives way to that.
-    if ([invoices, refunds].some(({ isLoading, isFetched }) => isLoading && !isFetched)) {
+    if (invoices.isLoading || refunds.isLoading) {
       return (
         <ActivityIndicator size="large" aria-label="Loading" color={colors.primary} style={styles.middle} />
       );
