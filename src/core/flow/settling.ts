@@ -1,8 +1,14 @@
-import { isRow } from '@/core/data/read';
+import { isRow, noAnswer } from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import { refusalOf } from '@/core/http/HttpFailure';
 
 export type Outcome = 'done' | 'pending' | 'failed';
+
+/**
+ * Thrown where the server says that money is under way: it is looked for like money without an answer, but nobody is
+ * told that it was not confirmed.
+ */
+export const ACCEPTED = noAnswer();
 
 interface SettlingAnswer {
   status?: unknown;

@@ -42,6 +42,7 @@ export const noteTransfer = async (
   await unansweredOrders.keep({ userId, key, facts });
   if (!earlier) void reading.then((before) => unansweredOrders.add(key, { before }));
 
+  let isListed = false;
   const unanswered = () => void underWay.delete(key);
   const forget = () => {
     unanswered();
@@ -52,8 +53,11 @@ export const noteTransfer = async (
     find: async () => {
       const before = await reading;
       const row = findNew(await movementsOf(payload), before, () => true);
+      isListed ||= row !== undefined;
       return row && outcomeOf(row) !== 'pending' ? row : undefined;
     },
+    /** Whether a look has found its movement, which may still settle. */
+    isListed: () => isListed,
     /** Whether the same code was sent before, and got no clear answer. */
     isRepeat: earlier !== undefined,
     /** For a transfer that may still be carried out. */

@@ -71,6 +71,8 @@ const confirmWith = async (answer: Answer, histories: Histories = [[]], isNewPer
 
 const SENT = { ok: true, pending: false };
 const PENDING = { ok: true, pending: true };
+/** The server itself says so: nobody is alarmed later. */
+const ACCEPTED = { ...PENDING };
 const UNCLEAR = { ok: false, message: expect.stringContaining('may have gone through') };
 
 test.each<[string, Answer, Histories | undefined, Partial<ConfirmResult>, number, number]>([
@@ -78,6 +80,15 @@ test.each<[string, Answer, Histories | undefined, Partial<ConfirmResult>, number
   ['HTML with 200', { body: '<html>' }, undefined, PENDING, 1, 1],
   ['a lost answer', { lost: 'network' }, undefined, PENDING, 1, 1],
   ['no answer in time', { lost: 'timeout' }, [[OLD]], PENDING, 1, 1],
+  ['a state that is not the end', { body: { data: { status: 'PROCESSING' } } }, [[OLD]], ACCEPTED, 1, 1],
+  [
+    'a lost answer to what the history lists as pending',
+    { lost: 'network' },
+    [[OLD], [movement('new', { status: 'pending' }), OLD]],
+    ACCEPTED,
+    1,
+    1,
+  ],
   ['one that arrives later', { status: 504 }, [[OLD], [OLD], [movement('new'), OLD]], SENT, 2, 1],
   ['a failed state', { body: { data: { status: 'Failed' } } }, undefined, { ok: false, restart: true }, 0, 0],
   [

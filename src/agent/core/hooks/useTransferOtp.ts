@@ -4,7 +4,7 @@ import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
-import { assertSetOut, outcomeOf } from '@/core/flow/settling';
+import { ACCEPTED, assertSetOut, outcomeOf, stateOf } from '@/core/flow/settling';
 import { useTellAfterLeaving, useTellAnywhere } from '@/core/flow/tellAfterLeaving';
 import { followMoney } from '../data/queries';
 import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
@@ -12,7 +12,6 @@ import { agentsRepository } from '../data/repository';
 import { movementsBefore, noteTransfer } from '../data/unansweredTransfers';
 import { transferAmount } from '../rules/money';
 import { isDeadCode, isOutdated, otpFailure } from '../rules/transfer';
-import { TO_ACTIVITY } from './toActivity';
 
 export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
@@ -30,6 +29,7 @@ const execute = async (
   confirmation: OtpConfirmation,
 ): Promise<TransferResult> => {
   const answer = await agentsRepository.executeTransfer(userId, payload, confirmation);
+  if (stateOf(answer.status) === 'pending') throw ACCEPTED;
   if (outcomeOf(answer) === 'pending') throw noAnswer();
   return answer;
 };
@@ -102,8 +102,10 @@ export const useTransferOtp = () => {
       return { ok: true, pending: false, transactionId: answer.transactionId };
     } catch (failure) {
       if (isPendingFailure(failure)) {
-        const text = `${subject} has not been confirmed. Check Activity before you send it again.`;
-        tellAnywhere('Transfer Not Confirmed', text, TO_ACTIVITY);
+        if (failure !== ACCEPTED && !noted.isListed()) {
+          const text = `${subject} has not been confirmed. Check Activity before you send it again.`;
+          tellAnywhere('Transfer Not Confirmed', text);
+        }
         return { ok: true, pending: true };
       }
       const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
@@ -111,7 +113,7 @@ export const useTransferOtp = () => {
       // A 200 tells how the money stands; any other refusal of this try says nothing of the one before.
       const isInDoubt = mayHaveMoved || (noted.isRepeat && statusOf(failure) !== 200);
       const { message, canRetry } = otpFailure(failure, isInDoubt);
-      if (mayHaveLeft) tellAfterLeaving('Transfer Failed', `${subject} didn't go through.`, TO_ACTIVITY);
+      if (mayHaveLeft) tellAfterLeaving('Transfer Failed', `${subject} didn't go through.`);
       if (!canRetry) code.clear();
       else if (isDeadCode(failure)) code.end();
       return { ok: false, message, restart: !canRetry, isOutdated: !mayHaveMoved && isOutdated(failure) };

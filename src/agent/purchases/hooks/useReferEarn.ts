@@ -57,7 +57,9 @@ const useReferrals = (userId: string | null | undefined, status?: string) =>
     queryFn: userId
       ? ({ pageParam, client, queryKey }) => {
           const known = client.getQueryData<InfiniteData<AgentReferralPage>>(queryKey)?.pages[0];
-          return referralsRepository.getActivities(userId, pageParam, status, known?.referrals.length);
+          // Referrals leave a filter.
+          const count = status ? undefined : known?.referrals.length;
+          return referralsRepository.getActivities(userId, pageParam, status, count);
         }
       : skipToken,
     initialPageParam: 1,

@@ -146,7 +146,9 @@ export const useStoreSales = (storeId: string, range?: string) => {
     queryKey,
     read: (userId) => {
       const known = queryClient.getQueryData<StoreSales>(queryKey);
-      return storeOpsRepository.getSales(userId, storeId, range, known?.totalCount || known?.settledCount);
+      // Sales leave a range, but not the whole time.
+      const count = range ? undefined : known?.totalCount || known?.settledCount;
+      return storeOpsRepository.getSales(userId, storeId, range, count);
     },
     staleTime: 60_000,
   });

@@ -6,7 +6,7 @@ import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import * as Alerts from '@/platform/alerts';
 import { plainStore } from '@/platform/plainStore';
-import { useStoreInvoices, useStorePayment } from '../data/hooks';
+import { useStoreInvoices, useStorePayment, useStoreSales } from '../data/hooks';
 import type { AgentStore } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { STILL_LOOKING } from '../rules/storeErrors';
@@ -53,6 +53,32 @@ test('a payment that arrives between two pages is shown once, and none is left o
   expect(new Set(result.current.payments.map(({ id }) => id)).size).toBe(51);
   expect(result.current.hasMore).toBe(false);
   expect(sent.map(({ path }) => /offset=(\d+)/.exec(path)![1])).toEqual(['0', '25', '50']);
+});
+
+test('sales and payments leave a range and a filter, but never a store', async () => {
+  let answer: Answer = { body: { settledCount: 2, total: 1, payments: [{ id: 'p' }] } };
+  answerWith(() => answer);
+  const useReads = () => ({
+    sales: [useStoreSales('s'), useStoreSales('s', '1d')],
+    payments: useStorePayments('s'),
+  });
+  const { result } = renderHook(useReads, withQueries);
+  const refresh = () =>
+    act(() =>
+      Promise.all([...result.current.sales, result.current.payments].map(({ refetch }) => refetch())),
+    );
+  await waitFor(() => expect(result.current.payments.payments).toHaveLength(1));
+  answer = { status: 404 };
+  await refresh();
+  expect(result.current.sales.map(({ data }) => data?.settledCount ?? 0)).toEqual([2, 0]);
+  expect(result.current.payments.payments).toHaveLength(1);
+
+  answer = { body: { total: 1, payments: [{ id: 'p' }] } };
+  act(() => result.current.payments.setStatus('pending'));
+  await waitFor(() => expect(result.current.payments.payments).toHaveLength(1));
+  answer = { status: 404 };
+  await refresh();
+  expect(result.current.payments.payments).toHaveLength(0);
 });
 
 test('a later page that cannot be read is no failed refresh', async () => {

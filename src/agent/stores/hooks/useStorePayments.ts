@@ -29,7 +29,9 @@ export const useStorePayments = (storeId: string) => {
         ? (offset) => {
             const request = { limit: ACTIVITY_PAGE_SIZE, offset, status, q: applied };
             const known = queryClient.getQueryData<InfiniteData<StorePaymentPage>>(queryKey)?.pages[0];
-            return agentStoresRepository.getPayments(userId, storeId, request, known?.payments.length);
+            // Payments leave a filter.
+            const count = status || applied ? undefined : known?.payments.length;
+            return agentStoresRepository.getPayments(userId, storeId, request, count);
           }
         : undefined,
     firstPage: 0,

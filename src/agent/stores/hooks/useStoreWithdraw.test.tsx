@@ -216,6 +216,16 @@ test('no second withdrawal is offered while the first may still be carried out, 
   expect((await open()).current.step).toBe('amount');
 });
 
+test('what the server has accepted is never told as not confirmed', async () => {
+  jest.mocked(showAlert).mockClear();
+  const withdrawal = await openCode();
+  confirmation = { body: { status: 'processing' } };
+  act(() => void withdrawal.current.confirm());
+  await pass(ARRIVES_WITHIN_MS + 1000);
+  expect(withdrawal.current).toMatchObject({ step: 'done', isUnclear: true });
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
 test('a withdrawal that was confirmed before the app was closed is no reason for a second one', async () => {
   const withdrawal = await openCode();
   confirmation = { status: 504 };

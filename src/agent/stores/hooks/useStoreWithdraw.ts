@@ -2,11 +2,11 @@ import { StackActions } from '@react-navigation/native';
 import { useReducer, useState } from 'react';
 import { followMoney } from '@/agent/core/data/queries';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import { noAnswer } from '@/core/data/read';
 import { useEmailedCode } from '@/core/flow/emailedCode';
 import { isNotDone, notDone } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { ACCEPTED } from '@/core/flow/settling';
 import { useTellAfterLeaving, useTellAnywhere } from '@/core/flow/tellAfterLeaving';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
@@ -74,8 +74,7 @@ export const useStoreWithdraw = (storeId: string) => {
         const { payoutId, transactionRef } = started;
         const order = { payoutId, transactionRef, otpCode: code.step.code };
         const outcome = await agentStoresRepository.confirmWithdraw(owner, storeId, order);
-        // Money that is under way is looked for like money of which nobody has said anything.
-        if (outcome === 'pending') throw noAnswer();
+        if (outcome === 'pending') throw ACCEPTED;
         return true;
       },
       find: () => findPaidOut(owner, storeId, started),
@@ -87,6 +86,7 @@ export const useStoreWithdraw = (storeId: string) => {
 
   /** For who was told that the withdrawal is on its way, and may have gone elsewhere since. */
   const tellEnd = (failure: unknown, { amount: sent, currency: symbol }: StoreWithdrawStart) => {
+    if (failure === ACCEPTED) return;
     const subject = `Your withdrawal of ${moneyOrDash(sent, symbol)}`;
     const open = () => navigationRef.dispatch(StackActions.push('AgentStoreBalance', { storeId }));
     const buttons = [{ text: 'View withdrawals', onPress: open }, { text: 'OK' }];

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { TO_ACTIVITY } from '@/agent/core/hooks/toActivity';
 import { transferAmount } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import {
@@ -158,7 +157,7 @@ export const useSwap = (mode: SwapMode) => {
         () => {
           const subject = `Your swap of ${transferAmount(amount)} ${from.symbol} to ${to.symbol}`;
           const text = `${subject} has not been confirmed. Check Activity before you swap again.`;
-          tellAfterLeaving('Swap Not Confirmed', text, TO_ACTIVITY);
+          tellAfterLeaving('Swap Not Confirmed', text);
         },
       );
       if ('result' in end) setAmountText('');
