@@ -1,3 +1,4 @@
+import type { Id } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer, CryptoTransferPreview } from './data/cryptoTransferRecords';
 import type { ContactWalletAddress } from './data/payoutRecords';
@@ -33,9 +34,9 @@ export type TransferRouteParams = {
   PaymentNetwork: undefined;
   AccountActivityDetails: {
     item?: CryptoTransfer | CryptoTransferPreview;
-    transferId?: number | string;
+    transferId?: Id;
     /** The store that the transfer was sent from. */
-    storeId?: number | string;
+    storeId?: Id;
     /** Whether it is unknown if the e-mail that confirms the transfer was sent. */
     isMailUncertain?: boolean;
   };

@@ -2,6 +2,7 @@ import { agentsClient } from '@/agent/core/data/clients';
 import { forUser } from '@/agent/core/data/repository/frame';
 import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { API_URL } from '@/core/config/appConfig';
+import type { Id } from '@/core/data/read';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
 
@@ -11,7 +12,7 @@ const TOKEN_LIFETIME_S = 600;
  * A token for the screens of the company that checks identities. It is good for one visit, and never stored or
  * logged.
  */
-export const requestCheckToken = async (userId: number | string, externalUserId: string): Promise<string> => {
+export const requestCheckToken = async (userId: Id, externalUserId: string): Promise<string> => {
   const answer = await agentsClient.post<{ token?: string }>(
     '/sumsub/access_token',
     { user_external_id: externalUserId, ttl_in_secs: TOKEN_LIFETIME_S },

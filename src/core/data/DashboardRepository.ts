@@ -23,7 +23,7 @@ interface Fees {
 
 /** The wallet summary of legacy mode. */
 export interface DashboardRecord {
-  wallet_id?: number | string;
+  wallet_id?: read.Id;
   wallet_addresses?: WalletAddress[];
   wallet_deposit_addresses?: ByCurrency<string> | string;
   wallet_balances?: Balances;

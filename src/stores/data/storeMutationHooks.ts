@@ -68,7 +68,7 @@ export const useAskedRefunds = (invoiceId: Id) => {
   const last = refunds.at(-1);
   return {
     /** Whether one is being made, or looked for after its answer was lost. */
-    isOpen: refunds.some(({ status }) => status === 'pending'),
+    isUnderWay: refunds.some(({ status }) => status === 'pending'),
     /** Whether the last one may still be on its way: the server says so, or it was not found and nobody refused it. */
     isUnknown:
       mayBeCarriedOut(last?.error) || (last?.status === 'success' && refundOutcome(last.data) === 'pending'),

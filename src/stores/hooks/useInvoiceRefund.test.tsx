@@ -47,7 +47,7 @@ test.each<[Answer, string, { leaves: boolean }]>([
   expect(titles()).toEqual([title]);
   expect(mockGoBack).toHaveBeenCalledTimes(leaves ? 1 : 0);
   const isUnknown = title === 'Processing';
-  await waitFor(() => expect(result.current).toMatchObject({ isOpen: false, isUnknown }));
+  await waitFor(() => expect(result.current).toMatchObject({ isUnderWay: false, isUnknown }));
 });
 
 test('a refund that the list shows at once, but as pending, is not told as done', async () => {
@@ -86,8 +86,8 @@ test.each<[string, Answer, number, boolean]>([
   // Another screen knows of it as well.
   const { result: invoice } = renderHook(() => useAskedRefunds(41), withQueries);
   await act(() => jest.advanceTimersByTimeAsync(Math.min(arrivesMs, 30_000) - 1000));
-  expect(invoice.current.isOpen).toBe(true);
+  expect(invoice.current.isUnderWay).toBe(true);
   await act(() => jest.advanceTimersByTimeAsync(4000));
-  expect(invoice.current).toEqual({ isOpen: false, isUnknown });
+  expect(invoice.current).toEqual({ isUnderWay: false, isUnknown });
   expect(titles()).toEqual(['Processing', ...(isUnknown ? ['Refund Not Confirmed'] : [])]);
 });

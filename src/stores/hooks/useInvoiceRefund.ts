@@ -11,7 +11,7 @@ import { useRefundStoreInvoice } from '../data/storeMutationHooks';
 import type { StoreInvoice } from '../data/storeRecords';
 import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
 
-const OPEN = "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";
+const MAY_BE_UNDER_WAY = "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";
 const UNCONFIRMED =
   "We never got an answer to your refund. Look at this invoice's refunds before you refund again.";
 
@@ -40,7 +40,7 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
         (reason = UNCONFIRMED) => tellAfterLeaving('Refund Not Confirmed', reason),
       );
       const outcome = answer === SEARCHING ? 'pending' : refundOutcome(answer);
-      if (outcome === 'pending') leaveWith('Processing', OPEN);
+      if (outcome === 'pending') leaveWith('Processing', MAY_BE_UNDER_WAY);
       else if (outcome === 'failed') tellFailure();
       else leaveWith('Success', 'Refund processed successfully');
     } catch (failure) {

@@ -20,8 +20,8 @@ export const InvoiceDetailScreen = () => {
   const { colors } = useTheme();
   const { data, isLoading, error, refetch } = useStoreRefunds(storeId);
   const refunds = refundsOf(invoice, data);
-  const { isOpen, isUnknown } = useAskedRefunds(invoice.id);
-  const mayHideRefund = error !== null && (isOpen || isUnknown);
+  const { isUnderWay, isUnknown } = useAskedRefunds(invoice.id);
+  const mayHideRefund = error !== null && (isUnderWay || isUnknown);
   // Who may not see refunds misses them only after one of their own whose end is not known.
   const isUnread = error !== null && (!isForbidden(error) || mayHideRefund);
 
@@ -81,12 +81,12 @@ export const InvoiceDetailScreen = () => {
               </>
             ) : null}
           </View>
-          {isOpen ? (
+          {isUnderWay ? (
             <Text role="status" style={styles.note}>
               A refund of this invoice may still be on its way.
             </Text>
           ) : null}
-          {isOpen || mayHideRefund ? null : (
+          {isUnderWay || mayHideRefund ? null : (
             <PrimaryButton
               title="Process Refund"
               icon="refresh-circle-outline"

@@ -56,7 +56,7 @@ export interface TransferRecipient {
 }
 
 export interface CryptoTransferRequest {
-  source_wallet_id?: number | string;
+  source_wallet_id?: read.Id;
   gross_amount: string;
   selected_currency_balance: number;
   type: 'CryptoTransfers::QsCryptoWithdrawal';

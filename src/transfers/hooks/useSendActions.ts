@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
+import type { Id } from '@/core/data/read';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { createLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -20,7 +21,7 @@ export interface SendActionsOptions {
   /** The alert for a reason that `previewTransfer` gives. */
   alertFor?: (reason: string) => [title: string, message: string];
   /** The store that pays, if it is one: going back from the transfer leads to its preview again. */
-  storeId?: number | string;
+  storeId?: Id;
   /** Called when a preview was refused, before its alert. */
   onRefused?: () => void;
   onSubmitFailed?: (failure: Error) => void;

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { noAnswer } from '@/core/data/read';
+import { noAnswer, type Id } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { logger } from '@/core/logging/logger';
@@ -8,7 +8,7 @@ import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { cryptoTransferApi } from '../data/cryptoTransferApi';
 import { idOfTransfer, type ShownTransfer } from '../rules/transferDetail';
 
-type Params = { item?: ShownTransfer; transferId?: number | string; isMailUncertain?: boolean } | undefined;
+type Params = { item?: ShownTransfer; transferId?: Id; isMailUncertain?: boolean } | undefined;
 
 const idIn = (params: Params) => String(idOfTransfer(params?.item) ?? params?.transferId ?? '');
 

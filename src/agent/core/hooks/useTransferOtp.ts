@@ -111,8 +111,8 @@ export const useTransferOtp = () => {
       const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
       if (!mayHaveMoved) noted.refused();
       // A 200 tells how the money stands; any other refusal of this try says nothing of the one before.
-      const isInDoubt = mayHaveMoved || (noted.isRepeat && statusOf(failure) !== 200);
-      const { message, canRetry } = otpFailure(failure, isInDoubt);
+      const mayHaveGone = mayHaveMoved || (noted.isRepeat && statusOf(failure) !== 200);
+      const { message, canRetry } = otpFailure(failure, mayHaveGone);
       if (mayHaveLeft) tellAfterLeaving('Transfer Failed', `${subject} didn't go through.`);
       if (!canRetry) code.clear();
       else if (isDeadCode(failure)) code.end();

@@ -102,12 +102,12 @@ const verdictOf = (failure: unknown): { message: string; canRetry: boolean } => 
 };
 
 /**
- * Why a confirmation was refused, and whether another code can still help. `isInDoubt` tells whether this try of it, or
+ * Why a confirmation was refused, and whether another code can still help. `mayHaveGone` tells whether this try of it, or
  * one before, may have moved the money.
  */
-export const otpFailure = (failure: unknown, isInDoubt: boolean) => {
+export const otpFailure = (failure: unknown, mayHaveGone: boolean) => {
   const { message, canRetry } = verdictOf(failure);
-  return { message: isInDoubt ? `${message.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}` : message, canRetry };
+  return { message: mayHaveGone ? `${message.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}` : message, canRetry };
 };
 
 const NOT_ABOUT_THE_TRANSFER = [401, 403, 408, 429];

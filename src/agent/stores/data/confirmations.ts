@@ -20,9 +20,9 @@ interface KeptConfirmation {
 
 const kept = storedList('session.store-confirmations', (row) => row as unknown as KeptConfirmation);
 
-const isOpen = ({ until }: KeptConfirmation) => Date.now() < until;
+const mayArrive = ({ until }: KeptConfirmation) => Date.now() < until;
 
-const forget = (key: string) => kept.change((all) => all.filter((each) => each.key !== key && isOpen(each)));
+const forget = (key: string) => kept.change((all) => all.filter((each) => each.key !== key && mayArrive(each)));
 
 /** Runs as a mutation, so that every screen can see what is under way. */
 const runAs = <Result>(mutationKey: QueryKey, subject: object, mutationFn: () => Promise<Result>) =>
@@ -41,7 +41,7 @@ export const confirmOnce = <Result>({ mutationKey, subject, ...order }: Confirma
     // The answer may take as long as what it tells of.
     const until = Date.now() + 2 * ARRIVES_WITHIN_MS;
     await kept.change((all) => [
-      ...all.filter((each) => each.key !== key && isOpen(each)),
+      ...all.filter((each) => each.key !== key && mayArrive(each)),
       { key, subject, until },
     ]);
     try {
@@ -58,7 +58,7 @@ export const confirmOnce = <Result>({ mutationKey, subject, ...order }: Confirma
 /** Goes on looking for what was confirmed before the app was closed. */
 const takeUp = async (mutationKey: QueryKey, find: (subject: object) => Promise<unknown>) => {
   const key = hashKey(mutationKey);
-  const earlier = (await kept.all()).find((each) => each.key === key && isOpen(each));
+  const earlier = (await kept.all()).find((each) => each.key === key && mayArrive(each));
   if (!earlier || queryClient.isMutating({ mutationKey }) > 0) return;
   const { subject, until } = earlier;
   await runAs(mutationKey, subject, async () => {
