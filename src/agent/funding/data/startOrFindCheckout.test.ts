@@ -1,6 +1,7 @@
 import { agentsKeys } from '@/agent/core/data/keys';
 import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
+import { refusedNames } from '@/agent/core/data/refusedNames';
 import { queryClient } from '@/core/data/queryClient';
 import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
@@ -53,6 +54,7 @@ const start = async (answer: Answer, lists: Lists | 'unreadable', asked = reques
 };
 
 beforeEach(() => {
+  refusedNames.clear();
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   queryClient.setQueryData(agentsKeys.userId(), '7');
@@ -106,6 +108,11 @@ test('one is paid into its own order at the sum of that, and into none where nob
   const unordered = { purchases: [[], [OPEN]], orders: 'unreadable' as const };
   const untold = { response: { data: { message: expect.stringContaining('may have been started') } } };
   await expect(start(lost, unordered, { ...request, country: 'KE' })).rejects.toMatchObject(untold);
+  const others = { purchases: [[], [OPEN]], orders: [[], [{ ...order('new'), fiatAmount: '12' }]] };
+  const inGhana = { ...request, country: 'GH' };
+  await expect(start({ status: 500 }, others, inGhana)).rejects.toMatchObject(untold);
+  await expect(start(refused, others, inGhana)).rejects.toMatchObject(untold);
+  expect(refusedNames).not.toContain(request.vanityName);
   const debit = { ...request, linkedBankAccountId: 'b' };
   expect(await start(lost, { ...unordered, purchases: [[], [OPEN]] }, debit)).toMatchObject({
     checkoutId: 'c1',

@@ -61,8 +61,10 @@ export const startOrFindCheckout = async (
   const sums = [...(first?.sums ?? []), toAmount(fiatAmount)];
   await unansweredOrders.keep({ userId, key, facts: { purchases, orders, sums } });
 
+  let isStarted = false as boolean;
   const find = async (): Promise<PendingCheckout | undefined> => {
     const own = findNew(await readPurchases(), purchases, () => true);
+    isStarted = own !== undefined;
     if (!own) return undefined;
     // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
     const order = findNew(
@@ -103,9 +105,9 @@ export const startOrFindCheckout = async (
     const held = statusOf(failure) === 409 ? await findHeld().catch(() => undefined) : undefined;
     if (held || (!unanswered && !mayBeCarriedOut(failure))) await unansweredOrders.forget(key);
     if (held) return held;
+    if (isStarted || (mayBeCarriedOut(failure) && !(purchases && orders)))
+      throw refusalOf({ message: MAY_BE_STARTED });
     noteRefusedName(vanityName, failure);
-    throw mayBeCarriedOut(failure) && !(purchases && orders)
-      ? refusalOf({ message: MAY_BE_STARTED })
-      : failure;
+    throw failure;
   }
 };

@@ -2,7 +2,7 @@ import { noAnswer } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
-import { hasContentOf, isUnavailable } from '../rules/supportChat';
+import { hasContentOf, isFromUser, isUnavailable } from '../rules/supportChat';
 import { supportApi } from './supportApi';
 import type { SupportMessage, SupportSendRequest, SupportSendResult } from './supportRecords';
 
@@ -24,6 +24,10 @@ const post = async (request: SupportSendRequest) => {
   return answer;
 };
 
+/** Whether a message has come since, and is what a request was to send. */
+const isSent = (message: SupportMessage, request: SupportSendRequest, before: Before) =>
+  !before.messages.some(({ id }) => id === message.id) && hasContentOf(message, request);
+
 /** Looks once for a message, where it belongs or, if it was to begin a conversation, in the new ones. */
 const findSent = async (
   request: SupportSendRequest,
@@ -35,12 +39,11 @@ const findSent = async (
     : (await supportApi.listConversations()).filter(
         (each) => !before.conversationIds.has(each.conversationId),
       );
-  const known = new Set(before.messages.map((message) => message.id));
   return conversations
     .flatMap(
       (each) => each?.messages.map((message) => ({ conversationId: each.conversationId, message })) ?? [],
     )
-    .find(({ message }) => !known.has(message.id) && hasContentOf(message, request));
+    .find(({ message }) => isSent(message, request, before));
 };
 
 interface LostMessage {
@@ -70,7 +73,10 @@ export const deliverMessage = async (
   const { conversationId, ...said } = request;
   const content = JSON.stringify(said);
   const earlier = lostIn(conversationId);
-  const isRepeat = earlier?.content === content;
+  // What the chat shows with a reply after it has arrived: the same words answer that reply.
+  const shown = earlier ? now.messages.findIndex((message) => isSent(message, request, earlier.before)) : -1;
+  const isReplied = shown >= 0 && !now.messages.slice(shown).every(isFromUser);
+  const isRepeat = earlier?.content === content && !isReplied;
   const before = isRepeat ? earlier.before : now;
   // A server that has no chat has no conversation either: that refusal is told at once.
   let refusal: unknown;

@@ -287,6 +287,21 @@ test('a message that seemed lost when its chat was closed is not sent twice by t
   expect(posts()).toHaveLength(0);
 });
 
+test('the same words as those of a lost message go out once the chat shows a reply to that', async () => {
+  const first = await openChat([], ({ method }) => (method === 'POST' ? { status: 502 } : { status: 204 }));
+  act(() => void first.chat.current.send('Yes', []).catch(() => undefined));
+  await pass(30_000);
+  first.unmount();
+  const begun = conversation({ messages: [{ ...message('q1'), message: 'Yes' }, message('a1', 'AI')] });
+  const next = { conversationId: 'A', message: { ...message('q2'), message: 'Yes' } };
+  const { chat, posts } = await openChat([begun], ({ method }) => ({
+    body: method === 'POST' ? next : begun,
+  }));
+  await act(() => chat.current.send('Yes', []));
+  expect(idsOf(chat)).toEqual(['q1', 'a1', 'q2']);
+  expect(posts()).toHaveLength(1);
+});
+
 test('a message that arrives after a new chat was begun stays in its own', async () => {
   const late = held();
   const { chat, posts } = await openChat([], () =>

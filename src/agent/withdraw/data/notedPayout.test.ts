@@ -8,6 +8,8 @@ const HER_OTHER = { id: 'b', label: 'Ada Obi', maskedAccount: '•••• 9999
 const JOE = { id: 'j', label: 'Joe Ray' };
 const EXTRAS = [
   { key: 'upi_id' },
+  { key: 'iban' },
+  { key: 'bic' },
   { key: 'linked_card_id' },
   { key: 'mobile_network', enum: ['m_pesa', 'airtel_money'] },
 ].map((extra) => ({ ...extra, group: 'payout' }) as ExtraField);
@@ -24,6 +26,7 @@ const phone = (beneficiary_phone_number: string, mobile_network = 'm_pesa') =>
   to({ mobile_network }, { beneficiary_phone_number });
 const upi = (upi_id: string, beneficiary_phone_number = '+91') =>
   to({ upi_id }, { beneficiary_phone_number });
+const iban = (iban: string, bic = 'DEUTDEFF') => to({ iban, bic });
 const NEW_ADA: Partial<PayoutOrder> = {
   saveRecipient: true,
   recipientLabel: 'Ada Obi',
@@ -64,6 +67,8 @@ test.each([
   ['another phone', phone('+2547'), phone('+2548'), false],
   ['another account by a name of its corridor, with the same phone', upi('a.b@ok'), upi('ab@ok'), false],
   ['the same account by such a name, its phone mended', upi('a.b@ok'), upi('a.b@ok', '+92'), true],
+  ['the same account, the code of its bank mended', iban('DE1', 'DEUTDEF'), iban('DE1'), true],
+  ['another account at the bank of the same code', iban('DE1'), iban('DE2'), false],
 ])('a lost order and one for %s', async (_name, first, second, isSame) => {
   userId += 1;
   const note = (fields: Partial<PayoutOrder>) =>

@@ -6,7 +6,7 @@ import { plainText } from '@/core/data/hasTexts';
 import { digest } from '@/platform/digest';
 import type { PayoutDestination } from '../rules/bankDestination';
 import type { PayoutOrder } from '../rules/bankOrder';
-import type { ExtraField } from '../rules/corridorFields';
+import { LINKED_CARD, type ExtraField } from '../rules/corridorFields';
 
 /** A payout order as it is noted on the device before it is sent. */
 export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
@@ -36,9 +36,12 @@ interface NextPayout {
   extras?: ExtraField[];
 }
 
+/** What corridors call the account or the card. Beside it, a code such as the BIC may be corrected. */
+const ACCOUNT_KEYS = ['account_number', 'iban', 'clabe', LINKED_CARD, 'upi_id'];
+
 /**
- * The account or the card that a new recipient is paid on, whatever the corridor calls it, or else the phone. What is
- * picked from a list, such as a network, names none.
+ * The account or the card that a new recipient is paid on. Where none has a known name, all that was typed stands for
+ * it, or else the phone. What is picked from a list, such as a network, names none.
  */
 const accountOf = (destination: Partial<PayoutDestination>, extras: ExtraField[]): string => {
   const { payout_instrument: payout = {}, beneficiary_info: person = {} } = destination;
@@ -47,9 +50,8 @@ const accountOf = (destination: Partial<PayoutDestination>, extras: ExtraField[]
     .map(({ key }) => payout[key] ?? '')
     .join(' ')
     .trim();
-  return String(
-    payout.account_number ?? (typed || (person.beneficiary_phone_number ?? JSON.stringify(destination))),
-  );
+  const account = ACCOUNT_KEYS.map((key) => payout[key]).find(Boolean);
+  return String(account ?? (typed || (person.beneficiary_phone_number ?? JSON.stringify(destination))));
 };
 
 /** The end of an account's, a card's or a phone's number, which is all that is shown of a saved one. */
