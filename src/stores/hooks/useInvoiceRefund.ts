@@ -11,7 +11,8 @@ import { useRefundStoreInvoice } from '../data/storeMutationHooks';
 import type { StoreInvoice } from '../data/storeRecords';
 import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
 
-const MAY_BE_UNDER_WAY = "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";
+const MAY_BE_UNDER_WAY =
+  "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";
 const UNCONFIRMED =
   "We never got an answer to your refund. Look at this invoice's refunds before you refund again.";
 

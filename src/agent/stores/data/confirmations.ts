@@ -22,7 +22,8 @@ const kept = storedList('session.store-confirmations', (row) => row as unknown a
 
 const mayArrive = ({ until }: KeptConfirmation) => Date.now() < until;
 
-const forget = (key: string) => kept.change((all) => all.filter((each) => each.key !== key && mayArrive(each)));
+const forget = (key: string) =>
+  kept.change((all) => all.filter((each) => each.key !== key && mayArrive(each)));
 
 /** Runs as a mutation, so that every screen can see what is under way. */
 const runAs = <Result>(mutationKey: QueryKey, subject: object, mutationFn: () => Promise<Result>) =>
