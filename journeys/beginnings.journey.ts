@@ -60,9 +60,9 @@ for (const { route, asks, told, reply, first, way, mode = 'agent' } of [
   });
 }
 
-for (const { route, asks, known } of [
+for (const { route, asks, first, known } of [
   { route: 'AgentStoreActivity', asks: /\/payments\?/, known: '12 of 12 payments' },
-  { route: 'AgentStoreReports', asks: /\/sales/, known: /^[1-9]\d+\.\d\d USDq$/ },
+  { route: 'AgentStoreReports', asks: /\/sales/, first: 'All', known: /^[1-9]\d+\.\d\d USDq$/ },
   { route: 'AgentReferEarn', asks: /\/referrals\/activities/, known: 'Your referrals 3' },
 ]) {
   test(`nothing in place of what somebody is known to have leaves it as it is: ${route}`, async ({
@@ -73,6 +73,7 @@ for (const { route, asks, known } of [
     const person = await journey.person({ referrals: 3, stores: [{ payments: 12 }] });
     await journey.openSignedIn(person);
     await journey.openRoute(route, { storeId: (await journey.stores(person))[0]!.id });
+    if (first) await press(page, first);
     await expect(shown(page, known)).toBeVisible();
     await page.waitForLoadState('networkidle');
     await page.route(asks, (request) => request.fulfill({ json: { data: null } }));

@@ -226,7 +226,7 @@ test('only the chosen card is deactivated, also when an answer is lost and its p
   await expect(button(page, 'METAL GOLD •• 4242')).toHaveAttribute('aria-pressed', 'true');
   await press(page, 'View Card Balance');
   await deactivate('METAL GOLD •• 4242');
-  await expect(page.getByText('No cards yet')).toBeVisible();
+  await expect(shown(page, 'No cards yet')).toBeVisible();
 });
 
 test('the tab reads again what it could not read, and what has changed outside', async ({
