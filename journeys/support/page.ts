@@ -135,5 +135,9 @@ export const signIn = async (page: Page, { email, password }: Pick<Person, 'emai
 };
 
 /** Types the code of the newest e-mail to a person. */
-export const typeMailedCode = async (journey: Journey, { email }: Person) =>
-  field(journey.page, 'Verification code').fill(await journey.mailedCode(email));
+export const typeMailedCode = async (journey: Journey, { email }: Person) => {
+  const code = field(journey.page, 'Verification code');
+  // Before it is asked for, the newest e-mail is an older one, or none.
+  await code.waitFor();
+  await code.fill(await journey.mailedCode(email));
+};
