@@ -8,6 +8,7 @@ import {
 } from '@tanstack/react-query';
 import { AppState } from 'react-native';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { statusOf } from '@/core/errors/failureFacts';
 import { hasTimedOut } from '@/core/flow/pendingFailure';
 
 const MOST_RETRIES = 3;
@@ -39,7 +40,7 @@ const hardlyChanges = (query: Query) =>
 
 /** Who was refused something sees that, and not a spinner each time that they come back. */
 const wasRefused = ({ state: { data, error } }: Query) =>
-  data === undefined && error !== null && !retryUpTo(1)(0, error);
+  data === undefined && Math.floor(statusOf(error) / 100) === 4;
 
 /** What the person sees is read again when they come back to it; what hardly ever changes only once it is stale. */
 const optionsWhere = (isSeen: () => boolean): DefaultOptions => ({
