@@ -1,4 +1,4 @@
-// How fast the app starts and its longest list opens, against what the libraries alone cost.
+// How fast the app starts and its longest list opens, against what the libraries and fonts alone cost.
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { installBrowser, installPackages, run, start } from './run.mjs';
@@ -44,8 +44,8 @@ const bundle = readdirSync(folder).reduce((sum, file) => sum + statSync(join(fol
 const ms = (value) => `${Math.round(value)} ms`;
 
 console.log(`
-First usable screen     ${ms(appStart.ms)}, the libraries alone ${ms(floorStart.ms)}: ${(appStart.ms / floorStart.ms).toFixed(2)} times (aim: at most 1.4)
-Modules evaluated       ${appStart.modules}, the libraries alone ${floorStart.modules}
+First usable screen     ${ms(appStart.ms)}, the libraries and fonts alone ${ms(floorStart.ms)}: ${(appStart.ms / floorStart.ms).toFixed(2)} times (aim: at most 1.3)
+Modules evaluated       ${appStart.modules}, the libraries and fonts alone ${floorStart.modules}
 Android bundle          ${(bundle / 1e6).toFixed(2)} MB
 Activity, 50 movements  ${ms(few.ms)}, ${few.rows} rows mounted
 Activity, 5,000         ${ms(many.ms)}, ${many.rows} rows mounted: ${(many.ms / few.ms).toFixed(2)} times (aim: at most 1.5)

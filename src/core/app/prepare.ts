@@ -6,21 +6,12 @@ import { logger } from '@/core/logging/logger';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { deviceFacts } from '@/platform/device';
 import { updates } from '@/platform/updates';
+import { fontFiles } from './fontFiles';
 
 const UPDATE_LIMIT_MS = 5000;
 const FONTS_LIMIT_MS = 5000;
 /** Push and attribution may hold the splash screen no longer than this; then they go on behind it. */
 const SERVICES_LIMIT_MS = 5000;
-
-const FONTS = {
-  MontserratExtraBold: require('@expo-google-fonts/montserrat/800ExtraBold/Montserrat_800ExtraBold.ttf'),
-  MontserratBold: require('@expo-google-fonts/montserrat/700Bold/Montserrat_700Bold.ttf'),
-  MontserratSemiBold: require('@expo-google-fonts/montserrat/600SemiBold/Montserrat_600SemiBold.ttf'),
-  MontserratMedium: require('@expo-google-fonts/montserrat/500Medium/Montserrat_500Medium.ttf'),
-  MontserratRegular: require('@expo-google-fonts/montserrat/400Regular/Montserrat_400Regular.ttf'),
-  MontserratLight: require('@expo-google-fonts/montserrat/300Light/Montserrat_300Light.ttf'),
-  MontserratThin: require('@expo-google-fonts/montserrat/100Thin/Montserrat_100Thin.ttf'),
-};
 
 const timeout = async (ms: number, text: string) => {
   await pause(ms);
@@ -69,7 +60,7 @@ export const prepareApp = async (): Promise<void> => {
   logger.debug('App started');
   await checkForUpdate();
   try {
-    await Promise.race([Font.loadAsync(FONTS), timeout(FONTS_LIMIT_MS, 'Font loading timed out')]);
+    await Promise.race([Font.loadAsync(fontFiles), timeout(FONTS_LIMIT_MS, 'Font loading timed out')]);
   } catch (failure) {
     devConsole.warn(failure);
     return;
