@@ -65,6 +65,7 @@ export const TradeChatList = ({
   const styles = useChatThemedStyles();
   const scroll = useRef<Animated.ScrollView>(null);
   const isAtEnd = useRef(true);
+  const lastOffset = useRef(0);
   const [picture, setPicture] = useState<string>();
   const count = entries.length;
 
@@ -84,7 +85,10 @@ export const TradeChatList = ({
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
-          isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
+          const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
+          // Only who scrolls up leaves the end: the list can also have become lower around it.
+          isAtEnd.current = isNearEnd || (isAtEnd.current && contentOffset.y >= lastOffset.current);
+          lastOffset.current = contentOffset.y;
         }}
         onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
         // The composer grows with its text, and would cover the last messages.
