@@ -1,20 +1,17 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { KeyboardChatScrollView } from 'react-native-keyboard-controller';
 import type Animated from 'react-native-reanimated';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ChatScrollView } from '@/ui/ChatScrollView';
 import type { SupportChat } from '../../hooks/useSupportChat';
 import { chatBanner } from '../../rules/supportChat';
 import { ChatNotice, NoticeCard } from './ChatNotice';
 import { MessageRow } from './MessageRow';
 import { TypingDots } from './TypingDots';
 import { useBubbleStyles } from './useBubbleStyles';
-
-/** A person who has scrolled up less than this is still reading the end. */
-const NEAR_END = 40;
 
 const GREETING =
   "Tell us what's going on. Include anything we'd need to look it up, like a store name or a payment id.";
@@ -65,23 +62,11 @@ interface ChatThreadProps {
 export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps) => {
   const styles = useStyles(createStyles);
   const scroll = useRef<Animated.ScrollView>(null);
-  const isAtEnd = useRef(true);
   const { loading, earlier, messages, state, awaitingReply, timedOut, checkReply } = chat;
 
   if (loading) return <Spinner text="Connecting you to support…" />;
   return (
-    <KeyboardChatScrollView
-      ref={scroll}
-      offset={behindKeyboard}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
-        isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
-      }}
-      onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
-      // The composer grows with its text, and would cover the last messages.
-      onLayout={() => isAtEnd.current && scroll.current?.scrollToEnd({ animated: false })}
-    >
+    <ChatScrollView scroll={scroll} behindKeyboard={behindKeyboard} contentContainerStyle={styles.content}>
       {earlier.map((message) => (
         <MessageRow key={message.id} message={message} />
       ))}
@@ -101,7 +86,7 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
         />
       ) : null}
       <ChatNotice banner={chatBanner(state)} onStartNew={onStartNew} />
-    </KeyboardChatScrollView>
+    </ChatScrollView>
   );
 };
 

@@ -1,17 +1,15 @@
 import { Fragment, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Image, Modal, Text, View } from 'react-native';
-import { KeyboardChatScrollView } from 'react-native-keyboard-controller';
 import type Animated from 'react-native-reanimated';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ChatScrollView } from '@/ui/ChatScrollView';
 import { formatDateLabel, startsDay, type TradeChatEntry } from '../../rules/chatEntries';
 import { useChatThemedStyles } from './chatStyles';
 import { MessageBubble } from './MessageBubble';
 
 const SETTLE_MS = 100;
-/** A person who has scrolled up less than this is still reading the end. */
-const NEAR_END = 40;
 
 const DayRule = ({ createdAt }: { createdAt: string }) => {
   const styles = useChatThemedStyles();
@@ -64,8 +62,6 @@ export const TradeChatList = ({
 }: TradeChatListProps) => {
   const styles = useChatThemedStyles();
   const scroll = useRef<Animated.ScrollView>(null);
-  const isAtEnd = useRef(true);
-  const lastOffset = useRef(0);
   const [picture, setPicture] = useState<string>();
   const count = entries.length;
 
@@ -79,21 +75,7 @@ export const TradeChatList = ({
 
   return (
     <>
-      <KeyboardChatScrollView
-        ref={scroll}
-        offset={behindKeyboard}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.list}
-        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
-          const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
-          // Only who scrolls up leaves the end: the list can also have become lower around it.
-          isAtEnd.current = isNearEnd || (isAtEnd.current && contentOffset.y >= lastOffset.current);
-          lastOffset.current = contentOffset.y;
-        }}
-        onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
-        // The composer grows with its text, and would cover the last messages.
-        onLayout={() => isAtEnd.current && scroll.current?.scrollToEnd({ animated: false })}
-      >
+      <ChatScrollView scroll={scroll} behindKeyboard={behindKeyboard} contentContainerStyle={styles.list}>
         {entries.map((entry, place) => (
           <Fragment key={entry.uniqueId}>
             {startsDay(entry, entries[place - 1]) ? <DayRule createdAt={entry.createdAt} /> : null}
@@ -105,7 +87,7 @@ export const TradeChatList = ({
             />
           </Fragment>
         ))}
-      </KeyboardChatScrollView>
+      </ChatScrollView>
       {isTyping ? <Text style={styles.typing}>typing...</Text> : null}
       <PictureViewer address={picture} onClose={() => setPicture(undefined)} />
     </>
