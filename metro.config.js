@@ -16,7 +16,7 @@ config.cacheVersion = createHash('sha1').update(JSON.stringify(settings)).digest
 config.resolver.resolveRequest = (context, name, platform) => {
   // Its module for browsers expects a default export that Metro does not make.
   if (name === 'obscenity') return { type: 'sourceFile', filePath: require.resolve(name) };
-  // `npm run bench` builds the floor that the app is measured against: our libraries around an empty screen.
+  // `npm run bench` measures the app against a floor: our fonts, and our libraries around an empty screen.
   const isFloor = process.env.BENCH_FLOOR && name === '@/core/app/App';
   return context.resolveRequest(context, isFloor ? `${__dirname}/bench/FloorApp` : name, platform);
 };

@@ -361,16 +361,27 @@ test('a chat loses nothing while its socket is down', async ({ page, journey }) 
   await expect(page.getByText(/^(one|two|three|four)$/)).toHaveText(['one', 'two', 'three', 'four']);
 });
 
-test('the newest message stays in sight while a long answer is typed', async ({ page, journey }) => {
+test('a chat stays where its person reads while a long answer is typed', async ({ page, journey }) => {
   const trade = await openTrade(journey);
-  for (let line = 1; line <= 12; line += 1) await trade.step({ message: `Line ${line}` }, trade.broker);
+  for (let line = 1; line <= 20; line += 1) await trade.step({ message: `Line ${line}` }, trade.broker);
   await openAs(journey, trade.taker, trade);
   await openChat(page);
-  const newest = page.getByText('Line 12', { exact: true });
+  const newest = page.getByText('Line 20', { exact: true });
+  const answer = field(page, 'Message');
   await expect(newest).toBeInViewport({ ratio: 1 });
-  await field(page, 'Message').fill('A long answer that needs several lines. '.repeat(5));
+  await answer.fill('A long answer that needs several lines. '.repeat(5));
   await expect(page.getByText('typing...')).toBeVisible();
   await expect(newest).toBeInViewport({ ratio: 1 });
+
+  await answer.fill('');
+  await expect(page.getByText('typing...')).toBeHidden();
+  const earlier = page.getByText('Line 8', { exact: true });
+  await earlier.scrollIntoViewIfNeeded();
+  const place = await earlier.boundingBox();
+  await answer.fill('A long answer that needs several lines. '.repeat(5));
+  await expect(page.getByText('typing...')).toBeVisible();
+  await expect(page.getByText('typing...')).toBeHidden();
+  expect(await earlier.boundingBox()).toEqual(place);
 });
 
 test('a slow picture stays in its place, and comes once', async ({ page, journey }) => {

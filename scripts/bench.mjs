@@ -44,7 +44,7 @@ const bundle = readdirSync(folder).reduce((sum, file) => sum + statSync(join(fol
 const ms = (value) => `${Math.round(value)} ms`;
 
 console.log(`
-First usable screen     ${ms(appStart.ms)}, the libraries and fonts alone ${ms(floorStart.ms)}: ${(appStart.ms / floorStart.ms).toFixed(2)} times (aim: at most 1.3)
+First usable screen     ${ms(appStart.ms)}, the libraries and fonts alone ${ms(floorStart.ms)}: ${(appStart.ms / floorStart.ms).toFixed(2)} times (aim: at most 1.25)
 Modules evaluated       ${appStart.modules}, the libraries and fonts alone ${floorStart.modules}
 Android bundle          ${(bundle / 1e6).toFixed(2)} MB
 Activity, 50 movements  ${ms(few.ms)}, ${few.rows} rows mounted

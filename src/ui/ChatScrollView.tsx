@@ -14,30 +14,43 @@ interface ChatScrollViewProps {
   children: ReactNode;
 }
 
-/** The messages of a chat. It moves to each new one, and stays at the newest until its person scrolls up. */
+/**
+ * The messages of a chat. Whenever their height changes they go to their end. When the field below them grows, who was
+ * at the end stays there, and who reads further up is left alone.
+ */
 export const ChatScrollView = ({
   scroll,
   behindKeyboard,
   contentContainerStyle,
   children,
 }: ChatScrollViewProps) => {
-  const isAtEnd = useRef(true);
-  const lastOffset = useRef(0);
+  const at = useRef({ offset: 0, content: 0, keyboard: 0, height: 0 });
+  const endOffset = () => at.current.content + at.current.keyboard - at.current.height;
+
   return (
     <KeyboardChatScrollView
       ref={scroll}
       offset={behindKeyboard}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={contentContainerStyle}
-      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
-        const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
-        // The end also moves away when the messages get less room, and nobody has scrolled up then.
-        isAtEnd.current = isNearEnd || (isAtEnd.current && contentOffset.y >= lastOffset.current);
-        lastOffset.current = contentOffset.y;
+      onScroll={({ nativeEvent }) => {
+        at.current.offset = nativeEvent.contentOffset.y;
       }}
-      onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
-      // The composer grows with its text, and would cover the last messages.
-      onLayout={() => isAtEnd.current && scroll.current?.scrollToEnd({ animated: false })}
+      // The keyboard lies over the messages, and lets them scroll further by as much as it covers.
+      onContentInsetChange={({ bottom }) => {
+        at.current.keyboard = bottom;
+      }}
+      onContentSizeChange={(_width, height) => {
+        at.current.content = height;
+        scroll.current?.scrollToEnd({ animated: true });
+      }}
+      onLayout={({ nativeEvent }) => {
+        const wasAtEnd = at.current.offset > endOffset() - NEAR_END;
+        at.current.height = nativeEvent.layout.height;
+        if (!wasAtEnd) return;
+        scroll.current?.scrollToEnd({ animated: false });
+        at.current.offset = endOffset();
+      }}
     >
       {children}
     </KeyboardChatScrollView>
