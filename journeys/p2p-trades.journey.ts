@@ -367,20 +367,22 @@ test('a chat stays where its person reads while a long answer is typed', async (
   await openAs(journey, trade.taker, trade);
   await openChat(page);
   const newest = page.getByText('Line 20', { exact: true });
-  const answer = field(page, 'Message');
+  const earlier = page.getByText('Line 8', { exact: true });
+  const typing = page.getByText('typing...');
+  const typeLongAnswer = async () => {
+    await field(page, 'Message').fill('A long answer that needs several lines. '.repeat(5));
+    await expect(typing).toBeVisible();
+  };
   await expect(newest).toBeInViewport({ ratio: 1 });
-  await answer.fill('A long answer that needs several lines. '.repeat(5));
-  await expect(page.getByText('typing...')).toBeVisible();
+  await typeLongAnswer();
   await expect(newest).toBeInViewport({ ratio: 1 });
 
-  await answer.fill('');
-  await expect(page.getByText('typing...')).toBeHidden();
-  const earlier = page.getByText('Line 8', { exact: true });
+  await field(page, 'Message').fill('');
+  await expect(typing).toBeHidden();
   await earlier.scrollIntoViewIfNeeded();
   const place = await earlier.boundingBox();
-  await answer.fill('A long answer that needs several lines. '.repeat(5));
-  await expect(page.getByText('typing...')).toBeVisible();
-  await expect(page.getByText('typing...')).toBeHidden();
+  await typeLongAnswer();
+  await expect(typing).toBeHidden();
   expect(await earlier.boundingBox()).toEqual(place);
 });
 

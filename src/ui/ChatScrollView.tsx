@@ -24,8 +24,9 @@ export const ChatScrollView = ({
   contentContainerStyle,
   children,
 }: ChatScrollViewProps) => {
+  // Put together here, since the sizes that `onScroll` tells run ahead of `onLayout`, and leave out the keyboard.
   const at = useRef({ offset: 0, content: 0, keyboard: 0, height: 0 });
-  const endOffset = () => at.current.content + at.current.keyboard - at.current.height;
+  const endOffset = () => Math.max(0, at.current.content + at.current.keyboard - at.current.height);
 
   return (
     <KeyboardChatScrollView
@@ -49,6 +50,7 @@ export const ChatScrollView = ({
         at.current.height = nativeEvent.layout.height;
         if (!wasAtEnd) return;
         scroll.current?.scrollToEnd({ animated: false });
+        // The field can grow again before `onScroll` tells.
         at.current.offset = endOffset();
       }}
     >

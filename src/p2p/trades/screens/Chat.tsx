@@ -87,10 +87,15 @@ const TradeChat = (params: TradeRouteParams['TradeChat']) => {
     }
   };
 
-  const content = () => {
+  const placeholder = () => {
     if (chat.isLoading) return <ChatSkeleton />;
     if (chat.hasFailed && chat.entries.length === 0) return <ErrorState onRetry={chat.retry} />;
-    return (
+    return undefined;
+  };
+
+  return (
+    <>
+      <ChatNotice />
       <TradeChatList
         ref={list}
         entries={chat.entries}
@@ -98,14 +103,8 @@ const TradeChat = (params: TradeRouteParams['TradeChat']) => {
         initials={getInitials(recipientName)}
         isTyping={isTyping}
         behindKeyboard={bottom}
+        placeholder={placeholder()}
       />
-    );
-  };
-
-  return (
-    <>
-      <ChatNotice />
-      {content()}
       <KeyboardStickyView offset={{ opened: bottom }}>
         <ChatComposer
           text={text}

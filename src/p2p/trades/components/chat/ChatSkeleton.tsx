@@ -1,5 +1,4 @@
-import { View } from 'react-native';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { StyleSheet, View } from 'react-native';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 
 const BUBBLES = [
@@ -10,24 +9,21 @@ const BUBBLES = [
   { width: '30%', isOwn: true },
 ] as const;
 
-export const ChatSkeleton = () => {
-  const styles = useStyles(createStyles);
-  return (
-    <View role="progressbar" aria-label="Loading the chat" style={styles.page}>
-      {BUBBLES.map(({ width, ...bubble }) => (
-        <SkeletonBone
-          key={width}
-          width={width}
-          height={45}
-          borderRadius={12}
-          style={'isOwn' in bubble && styles.own}
-        />
-      ))}
-    </View>
-  );
-};
+export const ChatSkeleton = () => (
+  <View role="progressbar" aria-label="Loading the chat" style={styles.page}>
+    {BUBBLES.map(({ width, ...bubble }) => (
+      <SkeletonBone
+        key={width}
+        width={width}
+        height={45}
+        borderRadius={12}
+        style={'isOwn' in bubble && styles.own}
+      />
+    ))}
+  </View>
+);
 
-const createStyles = themed(({ colors }) => ({
-  page: { flex: 1, gap: 20, padding: 16, backgroundColor: colors.white },
+const styles = StyleSheet.create({
+  page: { gap: 20 },
   own: { alignSelf: 'flex-end' },
-}));
+});

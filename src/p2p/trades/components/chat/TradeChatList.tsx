@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { Fragment, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { Image, Modal, Text, View } from 'react-native';
 import type Animated from 'react-native-reanimated';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -49,9 +49,11 @@ interface TradeChatListProps {
   isTyping: boolean;
   /** How much the keyboard covers of what lies below the list, before it reaches the list itself. */
   behindKeyboard: number;
+  /** Stands in for the messages until they are there. */
+  placeholder?: ReactNode;
 }
 
-/** The messages of the chat; the list always scrolls to the latest. */
+/** The messages of the chat. It stays while they are loaded, since it has to see the keyboard come. */
 export const TradeChatList = ({
   ref,
   entries,
@@ -59,6 +61,7 @@ export const TradeChatList = ({
   initials,
   isTyping,
   behindKeyboard,
+  placeholder,
 }: TradeChatListProps) => {
   const styles = useChatThemedStyles();
   const scroll = useRef<Animated.ScrollView>(null);
@@ -76,17 +79,18 @@ export const TradeChatList = ({
   return (
     <>
       <ChatScrollView scroll={scroll} behindKeyboard={behindKeyboard} contentContainerStyle={styles.list}>
-        {entries.map((entry, place) => (
-          <Fragment key={entry.uniqueId}>
-            {startsDay(entry, entries[place - 1]) ? <DayRule createdAt={entry.createdAt} /> : null}
-            <MessageBubble
-              entry={entry}
-              isOwn={isOwn(entry)}
-              initials={initials}
-              onOpenPicture={setPicture}
-            />
-          </Fragment>
-        ))}
+        {placeholder ??
+          entries.map((entry, place) => (
+            <Fragment key={entry.uniqueId}>
+              {startsDay(entry, entries[place - 1]) ? <DayRule createdAt={entry.createdAt} /> : null}
+              <MessageBubble
+                entry={entry}
+                isOwn={isOwn(entry)}
+                initials={initials}
+                onOpenPicture={setPicture}
+              />
+            </Fragment>
+          ))}
       </ChatScrollView>
       {isTyping ? <Text style={styles.typing}>typing...</Text> : null}
       <PictureViewer address={picture} onClose={() => setPicture(undefined)} />
