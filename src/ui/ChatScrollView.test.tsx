@@ -13,6 +13,23 @@ const events = {
   offset: (y: number) => tell('scroll', { nativeEvent: { contentOffset: { y } } }),
 };
 
+const show = () => {
+  const scroll = createRef<Animated.ScrollView>();
+  render(
+    <ChatScrollView scroll={scroll} behindKeyboard={0} contentContainerStyle={undefined}>
+      <Text>Hello</Text>
+    </ChatScrollView>,
+  );
+  return jest.spyOn(scroll.current!, 'scrollToEnd').mockClear();
+};
+
+test('a chat opens at its end, also where the height of the messages is told first', () => {
+  const scrollToEnd = show();
+  events.content(2000);
+  events.height(600);
+  expect(scrollToEnd).toHaveBeenLastCalledWith({ animated: false });
+});
+
 type Step = [keyof typeof events, number];
 
 test.each<[string, boolean, Step[]]>([
@@ -44,16 +61,11 @@ test.each<[string, boolean, Step[]]>([
     ],
   ],
 ])('when the field grows, %s', (_what, follows, steps) => {
-  const scroll = createRef<Animated.ScrollView>();
-  render(
-    <ChatScrollView scroll={scroll} behindKeyboard={0} contentContainerStyle={undefined}>
-      <Text>Hello</Text>
-    </ChatScrollView>,
-  );
+  const scrollToEnd = show();
   events.height(600);
   events.content(2000);
   for (const [event, size] of steps) events[event](size);
-  const scrollToEnd = jest.spyOn(scroll.current!, 'scrollToEnd').mockClear();
+  scrollToEnd.mockClear();
   events.height(480);
   expect(scrollToEnd.mock.calls).toEqual(follows ? [[{ animated: false }]] : []);
 });

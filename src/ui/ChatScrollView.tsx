@@ -25,7 +25,8 @@ export const ChatScrollView = ({
   children,
 }: ChatScrollViewProps) => {
   // Put together here, since the sizes that `onScroll` tells run ahead of `onLayout`, and leave out the keyboard.
-  const at = useRef({ offset: 0, content: 0, keyboard: 0, height: 0 });
+  // A chat opens at its end, however early its height is told.
+  const at = useRef({ offset: Infinity, content: 0, keyboard: 0, height: 0 });
   const endOffset = () => Math.max(0, at.current.content + at.current.keyboard - at.current.height);
 
   return (

@@ -66,7 +66,7 @@ export const TradeChatList = ({
   const styles = useChatThemedStyles();
   const scroll = useRef<Animated.ScrollView>(null);
   const [picture, setPicture] = useState<string>();
-  const count = entries.length;
+  const count = placeholder ? 0 : entries.length;
 
   useImperativeHandle(ref, () => ({ scrollToEnd: () => scroll.current?.scrollToEnd({ animated: true }) }));
 
