@@ -3,14 +3,18 @@ import {
   BottomSheetModal,
   BottomSheetScrollView,
   useBottomSheetInternal,
+  useBottomSheetModalInternal,
   type BottomSheetBackdropProps,
   type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet';
+import { usePortal } from '@gorhom/portal';
 import { NavigationContext } from '@react-navigation/native';
 import {
   use,
   useEffect,
+  useId,
   useImperativeHandle,
+  useReducer,
   useRef,
   useState,
   type ComponentProps,
@@ -148,6 +152,14 @@ export const Sheet = ({
   const wanted = useRef<number | null>(null);
   const forgetOpening = useRef<() => void>(undefined);
 
+  // On a busy phone the library can put a closed sheet back, unseen, and no tap would reach the screen any more.
+  const name = useId();
+  const { removePortal } = usePortal(useBottomSheetModalInternal().hostName);
+  const [closings, countClosing] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    if (closings > 0) removePortal(name);
+  }, [closings, name, removePortal]);
+
   // The library may call the handler of an earlier render.
   const latestOnClose = useRef(onClose);
   const isHeld = useRef(false);
@@ -186,6 +198,7 @@ export const Sheet = ({
     phase.current = 'closed';
     wanted.current = reopenAt;
     setOpen(false);
+    countClosing();
     latestOnClose.current?.();
     if (reopenAt !== null) present(reopenAt);
   };
@@ -228,6 +241,7 @@ export const Sheet = ({
   return (
     <BottomSheetModal
       ref={modal}
+      name={name}
       {...(openDuration ? { animationConfigs: { duration: openDuration } } : {})}
       index={startIndex}
       snapPoints={heights}
