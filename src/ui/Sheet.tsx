@@ -14,7 +14,6 @@ import {
   useEffect,
   useId,
   useImperativeHandle,
-  useReducer,
   useRef,
   useState,
   type ComponentProps,
@@ -155,10 +154,13 @@ export const Sheet = ({
   // On a busy phone the library can put a closed sheet back, unseen, and no tap would reach the screen any more.
   const name = useId();
   const { removePortal } = usePortal(useBottomSheetModalInternal().hostName);
-  const [closings, countClosing] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
-    if (closings > 0) removePortal(name);
-  }, [closings, name, removePortal]);
+    if (!isOpen) removePortal(name);
+    return () => {
+      // A sheet whose screen goes away while it is open slides out.
+      if (phase.current === 'closed') removePortal(name);
+    };
+  }, [isOpen, name, removePortal]);
 
   // The library may call the handler of an earlier render.
   const latestOnClose = useRef(onClose);
@@ -198,7 +200,6 @@ export const Sheet = ({
     phase.current = 'closed';
     wanted.current = reopenAt;
     setOpen(false);
-    countClosing();
     latestOnClose.current?.();
     if (reopenAt !== null) present(reopenAt);
   };

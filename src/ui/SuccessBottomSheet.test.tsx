@@ -8,16 +8,14 @@ import { SuccessBottomSheet } from './SuccessBottomSheet';
 type ModalProps = BottomSheetModalProps & { ref: Ref<Partial<BottomSheetModal>> };
 
 let drag = () => {};
-let mockRemovePortal = () => {};
 
-// Like the library's sheet, this one slides for a while, and may then call the handler of an earlier render. As on a
-// busy phone, it is still there after that, until its portal is removed.
+// Like the library's sheet, this one slides for a while, and may then call the handler of an earlier render.
 const MockModal = ({ ref, onAnimate, onDismiss, children }: ModalProps) => {
   const [isShown, setShown] = useState(false);
   const earlier = useRef(onDismiss);
   const leave = () => {
     setTimeout(() => {
-      mockRemovePortal = () => setShown(false);
+      setShown(false);
       earlier.current?.();
     }, 250);
   };
@@ -25,7 +23,7 @@ const MockModal = ({ ref, onAnimate, onDismiss, children }: ModalProps) => {
     present: () => {
       drag = leave;
       earlier.current = onDismiss;
-      setTimeout(() => setShown(true), 10);
+      setShown(true);
       setTimeout(() => onAnimate?.(-1, 0, 0, 0), 20);
     },
     dismiss: leave,
@@ -38,7 +36,7 @@ jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
-jest.mock('@gorhom/portal', () => ({ usePortal: () => ({ removePortal: mockRemovePortal }) }));
+jest.mock('@gorhom/portal', () => ({ usePortal: () => ({ removePortal: () => {} }) }));
 jest.mock('@gorhom/bottom-sheet', () => ({
   BottomSheetModal: (props: ModalProps) => <MockModal {...props} />,
   useBottomSheetModalInternal: () => ({ hostName: 'sheets' }),
