@@ -1,6 +1,9 @@
 // It costs time only where something fails, and the output names what needed a second try.
 jest.retryTimes(1, { logErrorsBeforeRetry: true });
 
+// The preset keeps the real clock here, and a test that turns the time would wait for ever.
+performance.now = () => Date.now();
+
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );

@@ -45,7 +45,7 @@ const BACK_ENDS = ['/api/*', '/agents/*', '/uploads/*'];
 
 export const createSandbox = ({ port, appAddress = '/', delay }: Options) => {
   const app = new Hono();
-  app.use(cors({ origin: (origin) => origin, exposeHeaders: SESSION_HEADERS, maxAge: 600 }));
+  app.use(cors({ origin: (origin) => origin, exposeHeaders: [...SESSION_HEADERS, 'Date'], maxAge: 600 }));
   for (const path of BACK_ENDS) {
     if (delay) app.use(path, delayAnswers(delay));
     app.use(path, keepCalls, followDetours);

@@ -1,4 +1,4 @@
-import { serverTime } from './serverTime';
+import { learnServerTime, serverNow, serverTime } from './serverTime';
 
 test.each([
   ['2024-05-01T10:20:30.456Z', '2024-05-01T10:20:30.456Z'],
@@ -13,4 +13,17 @@ test.each([
   [undefined, undefined],
 ])('%s is %s', (text, moment) => {
   expect(serverTime(text)?.toISOString()).toBe(moment);
+});
+
+test('the time is the servers’ also by a phone that is set wrong, and again once it is set right', () => {
+  jest.useFakeTimers({ now: Date.parse('2026-05-01T07:00:00Z') });
+  const now = () => new Date(serverNow()).toISOString();
+  learnServerTime('Fri, 01 May 2026 10:00:00 GMT');
+  expect(now()).toBe('2026-05-01T10:00:00.000Z');
+  learnServerTime(undefined);
+  expect(now()).toBe('2026-05-01T10:00:00.000Z');
+  jest.setSystemTime(Date.parse('2026-05-01T10:00:04Z'));
+  learnServerTime('Fri, 01 May 2026 10:00:00 GMT');
+  expect(now()).toBe('2026-05-01T10:00:04.000Z');
+  jest.useRealTimers();
 });

@@ -13,6 +13,21 @@ export const serverTime = (text: string | undefined): Date | undefined => {
   return Number.isNaN(date.getTime()) ? undefined : date;
 };
 
+/** What a phone's clock may be off, or an answer late, without anybody minding. */
+const CLOSE_MS = 20_000;
+
+/** How far the servers' clock is ahead of the phone's, which people set by hand, also in a wrong time zone. */
+let aheadMs = 0;
+
+/** Learns what time it is from the `Date` of an answer. */
+export const learnServerTime = (date: string | undefined) => {
+  const difference = Date.parse(date ?? '') - Date.now();
+  if (!Number.isNaN(difference)) aheadMs = Math.abs(difference) < CLOSE_MS ? 0 : difference;
+};
+
+/** The time by the servers' clock, in milliseconds since the epoch: for whatever ends at a moment that they name. */
+export const serverNow = () => Date.now() + aheadMs;
+
 /** A time of a record as the person reads it, in their own time zone; empty where there is none. */
 export const formatTime = (time: string | undefined, pattern: string): string => {
   const date = dayjs(time || null);

@@ -1,4 +1,5 @@
 import axios, { AxiosError, AxiosHeaders, type AxiosResponse } from 'axios';
+import { learnServerTime } from '@/core/data/serverTime';
 import { isDisconnected } from '@/platform/connection';
 import { multipartHeaders } from '@/platform/forms';
 import {
@@ -19,17 +20,16 @@ const headersFor = ({ data, headers }: HttpRequest): Record<string, string> => {
   return { ...Object.fromEntries(others), ...multipartHeaders };
 };
 
-const toResponse = ({ data, headers, status, statusText }: AxiosResponse): HttpResponse => ({
-  data,
-  headers: Object.fromEntries(
-    Object.entries(AxiosHeaders.from(headers as AxiosHeaders).toJSON()).map(([name, value]) => [
+const toResponse = ({ data, headers: given, status, statusText }: AxiosResponse): HttpResponse => {
+  const headers = Object.fromEntries(
+    Object.entries(AxiosHeaders.from(given as AxiosHeaders).toJSON()).map(([name, value]) => [
       name.toLowerCase(),
       String(value),
     ]),
-  ),
-  status,
-  statusText,
-});
+  );
+  learnServerTime(headers.date);
+  return { data, headers, status, statusText };
+};
 
 /**
  * Callers look for the words "timeout" and "network" to tell an unknown outcome from a refusal. A refusal has
