@@ -1,5 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
+import { serverNow } from '@/core/data/serverTime';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { pause } from './pause';
 import { isKnownSoon } from './pendingFailure';
@@ -14,9 +15,12 @@ const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 3);
 export const looksAfter = (failure: unknown): number[] =>
   isKnownSoon(failure) ? LOOKS_AFTER_TROUBLE_MS : LOOKS_MS;
 
-/** The looks that are left until a moment, with one at its end; both are told in milliseconds. */
+/** A request that is noted before it goes out waits for its answer first. No clock makes it longer than that. */
+const NOTED_FOR_MS = 2 * ARRIVES_WITHIN_MS;
+
+/** The looks that are left until a moment by `serverNow`, with one at its end; both are told in milliseconds. */
 export const looksUntil = (end: number): number[] => {
-  const left = Math.max(0, end - Date.now());
+  const left = Math.min(Math.max(0, end - serverNow()), NOTED_FOR_MS);
   return [...LOOKS_MS.filter((ms) => ms < left), left];
 };
 
@@ -49,9 +53,14 @@ export const findArrived = async <Found>(
   looks = LOOKS_MS,
   onMiss?: () => void,
 ): Promise<Found | undefined> => {
-  const start = Date.now();
-  for (const ms of looks) {
-    await pause(start + ms - Date.now());
+  // The phone's clock may be set meanwhile.
+  const start = performance.now();
+  for (const [index, ms] of looks.entries()) {
+    const passed = performance.now() - start;
+    const next = looks[index + 1];
+    // A look that took long stands for those that were due meanwhile.
+    if (next !== undefined && passed >= next) continue;
+    await pause(ms - passed);
     const found = await look().catch((failure: unknown) => {
       if (isNotDone(failure)) throw failure;
       return undefined;

@@ -1,6 +1,7 @@
 import { noAnswer } from '@/core/data/read';
 import { HttpFailure, NO_CONNECTION } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS } from './lateArrival';
+import { pause } from './pause';
 import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce } from './sendOnce';
 
@@ -53,6 +54,26 @@ describe('what got no answer', () => {
     const refusal = answeredWith(422);
     expect(await outcomeAfter(refusal, 0, () => true)).toEqual(['found', 0]);
     expect(await outcomeAfter(refusal, 1000, () => true)).toEqual([refusal, 0]);
+  });
+
+  test.each([3, -3])('is looked for as long when the phone’s clock jumps by %s hours', async (hours) => {
+    const find = jest.fn(async () => undefined);
+    const end = jest.fn();
+    void sendOnce<string>({ send: () => Promise.reject(silence), find }).catch(end);
+    await jest.advanceTimersByTimeAsync(3000);
+    jest.setSystemTime(Date.now() + hours * 3_600_000);
+    await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS - 4000);
+    expect([find.mock.calls.length, end.mock.calls.length]).toEqual([6, 0]);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect([find.mock.calls.length, end.mock.calls.length]).toEqual([7, 1]);
+  });
+
+  test('keeps nobody waiting for one slow look after the other', async () => {
+    const find = jest.fn(() => pause(30_000).then(() => undefined));
+    const end = jest.fn();
+    void sendOnce<string>({ send: () => Promise.reject(silence), find }).catch(end);
+    await jest.advanceTimersByTimeAsync(61_000);
+    expect([find.mock.calls.length, end.mock.calls.length]).toEqual([2, 1]);
   });
 
   test.each([

@@ -89,8 +89,8 @@ const READ_AGAIN_WITHIN_MS = 2500;
 
 /** Reads a list before something is sent, once more if an answer is cut; nothing where it cannot be read. */
 const readBefore = async <Rows>(read: () => Promise<Rows>): Promise<Rows | undefined> => {
-  const start = Date.now();
-  const readAgain = () => (Date.now() - start < READ_AGAIN_WITHIN_MS ? read() : undefined);
+  const start = performance.now();
+  const readAgain = () => (performance.now() - start < READ_AGAIN_WITHIN_MS ? read() : undefined);
   return read()
     .catch(readAgain)
     .catch(() => undefined);
