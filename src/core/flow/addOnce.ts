@@ -9,8 +9,8 @@ import { storedList } from '@/core/data/storedList';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { HttpFailure, NO_CONNECTION, NOT_SENT, refusalOf, UNREACHABLE } from '@/core/http/HttpFailure';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, isNotDone, looksUntil, notDone } from './lateArrival';
-import { isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
+import { isNotDone, isUnreached, mayBeCarriedOut, notDone } from './pendingFailure';
 import { sendOnce, waitToSend, type Order } from './sendOnce';
 import { stateOf } from './settling';
 

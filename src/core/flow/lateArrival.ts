@@ -1,9 +1,8 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { serverNow } from '@/core/data/serverTime';
-import { NormalizedError } from '@/core/errors/NormalizedError';
 import { pause } from './pause';
-import { isKnownSoon } from './pendingFailure';
+import { isKnownSoon, isNotDone } from './pendingFailure';
 
 /** How long the server may still take to carry out a request that it has not answered. */
 export const ARRIVES_WITHIN_MS = 30_000;
@@ -35,14 +34,6 @@ export const readUntilArrived = (...keys: QueryKey[]) => {
   for (const ms of LOOKS_MS.slice(1, -1)) setTimeout(look, ms);
   setTimeout(() => readAgain(...keys), ARRIVES_WITHIN_MS);
 };
-
-const NOT_DONE = 'NOT_DONE';
-
-/** To be thrown by a look that finds that the request has failed for good: then nothing more is looked for. */
-export const notDone = (message: string) => new NormalizedError({ code: NOT_DONE, message, status: 200 });
-
-export const isNotDone = (failure: unknown) =>
-  failure instanceof NormalizedError && failure.code === NOT_DONE;
 
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the

@@ -50,6 +50,22 @@ describe('what got no answer', () => {
     expect(await outcomeAfter(failure, arrivesMs)).toEqual(outcome);
   });
 
+  test.each([
+    ['has failed where a look shows that it is not there', async () => undefined, false],
+    ['may be there where nobody can tell', () => Promise.reject(cut), true],
+    ['may be listed later where a code confirms it', async () => undefined, true, true],
+  ])('of a server in trouble: %s', async (_rule, find, mayBe, withCode = false) => {
+    const trouble = answeredWith(500, 'Your balance is too low');
+    const thrown: Promise<unknown> = sendOnce<unknown>({
+      send: () => Promise.reject(trouble),
+      find,
+      withCode,
+    }).catch((failure) => failure);
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(await thrown).toMatchObject({ message: trouble.message });
+    expect(mayBeCarriedOut(await thrown)).toBe(mayBe);
+  });
+
   test('or whose second copy was refused, is looked for once', async () => {
     const refusal = answeredWith(422);
     expect(await outcomeAfter(refusal, 0, () => true)).toEqual(['found', 0]);
@@ -100,5 +116,5 @@ test('only what has come since counts as found', () => {
   ];
   const isFive = ({ sum }: { sum: number }) => sum === 5;
   expect(findNew(rows, [{ id: '1' }], isFive)).toBe(rows[2]);
-  expect(findNew(rows, undefined, isFive)).toBeUndefined();
+  expect(() => findNew(rows, undefined, isFive)).toThrow();
 });

@@ -71,7 +71,7 @@ export const noteTransfer = async (
 
 /**
  * What has become of the same transfer, sent within a day without an answer; null where there is none. Fails
- * where there is one, and the history cannot be read.
+ * where there is one, and the history does not tell.
  */
 export const readEarlierTransfer = async (payload: TransferPayload): Promise<Outcome | null> => {
   const transfer = await digest(subjectOf(payload));
@@ -79,8 +79,7 @@ export const readEarlierTransfer = async (payload: TransferPayload): Promise<Out
     ({ key, facts }) => facts.transfer === transfer && !underWay.has(key),
   );
   if (!earlier) return null;
-  const before = earlier.facts.before as Ids | undefined;
-  const row = findNew(await movementsOf(payload), before, () => true);
+  const row = findNew(await movementsOf(payload), earlier.facts.before as Ids | undefined, () => true);
   if (row) return outcomeOf(row);
-  return before && serverNow() - earlier.time > TOLD_WITHIN_MS ? 'failed' : 'pending';
+  return serverNow() - earlier.time > TOLD_WITHIN_MS ? 'failed' : 'pending';
 };

@@ -61,7 +61,7 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
     isAbsent = false;
     await reading;
     const found = await findPlaced(userId, sought);
-    isAbsent = !found && sought.before !== undefined;
+    isAbsent = !found;
     return found;
   };
 

@@ -7,6 +7,7 @@ import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { checkoutProgress } from '@/agent/core/rules/paymentRailRules';
 import { rememberSession } from '@/core/auth/confirmSession';
+import { noAnswer } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
@@ -88,7 +89,7 @@ export const startOrFindCheckout = async (
     );
     // Without its order nobody could pay it. A linked bank account is debited without its owner.
     const isDebited = request.linkedBankAccountId && purchases;
-    if (!order && !isDebited && isUnpaid(own.status)) return undefined;
+    if (!order && !isDebited && isUnpaid(own.status)) throw noAnswer();
     const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order ?? {};
     return {
       ...own,
