@@ -50,7 +50,7 @@ describe('what got no answer', () => {
     expect(await outcomeAfter(failure, arrivesMs)).toEqual(outcome);
   });
 
-  test.each([
+  test.each<[string, () => Promise<undefined>, boolean, boolean?]>([
     ['has failed where a look shows that it is not there', async () => undefined, false],
     ['may be there where nobody can tell', () => Promise.reject(cut), true],
     ['may be listed later where a code confirms it', async () => undefined, true, true],
