@@ -69,6 +69,14 @@ export const passTime = async (page: Page, seconds: number) => {
   }
 };
 
+/** Leaves a screen that has just been opened, which holds nobody for seconds. The page's clock has to be installed. */
+export const leaveAtOnce = async (page: Page) => {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await expect(button(page, 'Go back')).toBeEnabled();
+  await page.clock.resume();
+  await press(page, 'Go back');
+};
+
 /** Closes an alert by its only button, and answers its text. */
 export const told = async (page: Page) => {
   const alert = page.getByRole('alertdialog');
