@@ -53,7 +53,7 @@ export const useConversion = (
     approved: isWithin(agreed, plan.data?.legs),
     /** Whether the conversion of this moment is still the one that the person agreed to. */
     isStillAgreed: async () => {
-      if (Date.now() - plan.dataUpdatedAt < FRESH_MS) return true;
+      if (Math.abs(Date.now() - plan.dataUpdatedAt) < FRESH_MS) return true;
       const { data, isError } = await plan.refetch();
       return isError || isWithin(agreed, data?.legs);
     },
