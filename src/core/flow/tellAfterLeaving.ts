@@ -15,7 +15,7 @@ const OUTCOME = { cancelable: false, isOutcome: true };
 export const useTellAfterLeaving = () => {
   const { isInFront } = useScreen();
   // No screen outlives its session, so the one that it opens with is the one in which its person asks.
-  const [session] = useState(rememberSession);
+  const [session] = useState(() => rememberSession({ orNone: true }));
 
   return (title: string, text?: string, buttons?: AlertButton[]): boolean => {
     if (isInFront()) return false;
