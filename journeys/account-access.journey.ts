@@ -106,6 +106,38 @@ test.describe('a sheet closes at every try', () => {
   }
 });
 
+test('who goes back hears all the same how a sign-up or a new password ended', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.open();
+  await press(page, 'Login');
+  const leaveDuring = async (path: string, method: string, send: string) => {
+    const letGo = await journey.hold(path, method);
+    await press(page, send);
+    await expect(button(page, send)).toBeDisabled();
+    await page.keyboard.press('Escape');
+    await journey.arriveAt('Login');
+    await letGo();
+  };
+
+  await journey.openRoute('Register');
+  await field(page, 'First Name').fill('Grace');
+  await field(page, 'Last Name').fill('Otieno');
+  await field(page, 'Email').fill(`back${person.id}@example.com`);
+  await field(page, 'Password').fill('Secret1!');
+  await field(page, 'Confirm Password').fill('Secret1!');
+  await page.getByRole('checkbox').click();
+  await leaveDuring('/auth', 'POST', 'Sign Up');
+  await answerAlert(page, 'Enter token', 'Confirm Your Email');
+  await journey.arriveAt('ConfirmEmail');
+  await page.keyboard.press('Escape');
+
+  await journey.openRoute('Forgot', { resetToken: 'WRONG' });
+  await field(page, 'New Password').fill('letters 2');
+  await field(page, 'Confirm Password').fill('letters 2');
+  await leaveDuring('/auth/reset_passwords', 'PUT', 'Reset Password');
+  await answerAlert(page, 'OK', 'Forgot Password');
+});
+
 test('a locked account is unlocked, and every way out of the sheet leads to the sign-in', async ({
   page,
   journey,

@@ -1,7 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
-import { button, field, mentioned, press, problem, radio, tab, typeMailedCode } from './support/page';
+import {
+  answerAlert,
+  button,
+  field,
+  mentioned,
+  press,
+  problem,
+  radio,
+  tab,
+  typeMailedCode,
+} from './support/page';
 
 const START = '/genesis/checkout';
 const NOT_CONFIRMED = "We couldn't confirm your payment. You can try again, and won't pay twice.";
@@ -310,6 +320,7 @@ test('a payment that got no answer is not made again while it can still arrive',
   await press(page, 'Pay $9.95');
   await fillCode(way);
   const carryOut = await journey.detour({ path: '/confirm-balance', status: 504, carriedOut: 'later' });
+  const letLook = await journey.hold('/status', 'GET', 1);
   await press(page, 'Pay $9.95');
   const told = /This is taking longer than usual\. We're checking whether your payment went through/;
   await expect(problem(page)).toHaveText(told);
@@ -328,6 +339,13 @@ test('a payment that got no answer is not made again while it can still arrive',
   expect(await startsOf(journey)).toBe(1);
 
   await leave(way);
+  await letLook();
+  await answerAlert(
+    page,
+    'OK',
+    'Your agent wallet is ready',
+    `Agent-${nameOf(way.person)} shows in My agents.`,
+  );
   await journey.openRoute('AgentCheckout');
   await typeName(page, nameOf(way.person));
   await expect(mentioned(page, "This name is yours already. You'll find it in My agents.")).toBeVisible();

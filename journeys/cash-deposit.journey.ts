@@ -2,17 +2,21 @@ import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { KYC_IN_KENYA } from './support/kyc';
 import {
+  answerAlert,
   button,
   field,
   finishAtPartner,
   mentioned,
   partnerOpenedBy,
+  passTime,
   press,
   problem,
   select,
   setDate,
   tab,
 } from './support/page';
+
+const ORDER = '/payments/onramp/order';
 
 const begin = async (journey: Journey, currency?: string, fields: object = {}): Promise<Person> => {
   const person = await journey.person({ kyc_user_detail: KYC_IN_KENYA, movements: 0, ...fields });
@@ -166,6 +170,31 @@ test('refusals are told in words of the app', async ({ page, journey }) => {
     await expect(mentioned(page, new RegExp(told.replace(/[.$]/g, '\\$&')))).toBeVisible();
     await press(page, 'Try again');
   }
+});
+
+test('who has waited for long may leave, and hears how the deposit was set up', async ({ page, journey }) => {
+  await page.clock.install();
+  const leaveDuring = async () => {
+    const letGo = await journey.hold(ORDER);
+    await press(page, 'Continue to MoneyGram');
+    await expect(mentioned(page, 'Setting up your deposit…')).toBeVisible();
+    await passTime(page, 15);
+    await press(page, 'Back');
+    await journey.arriveAt('AgentTabs');
+    await letGo();
+  };
+  await begin(journey, 'USD');
+  await journey.detour({ path: ORDER, method: 'POST', status: 422 });
+  await leaveDuring();
+  await answerAlert(page, 'View deposits', 'Deposit not started');
+  await expect(tab(page, 'Fund')).toHaveAttribute('aria-selected', 'true');
+
+  await journey.openRoute('AgentCashDeposit', { currency: 'USD' });
+  await leaveDuring();
+  await answerAlert(page, 'Continue', 'Deposit set up');
+  await expect(mentioned(page, 'Complete your deposit')).toBeVisible();
+  await finishAtPartner(await partnerOpenedBy(page, 'Reopen payment page'), 'Pay now');
+  await expect(mentioned(page, '$15.00 is on its way to your wallet as USDq.')).toBeVisible();
 });
 
 test('an order that was paid while the app was away is found settled', async ({ page, journey }) => {

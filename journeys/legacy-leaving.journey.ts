@@ -59,6 +59,22 @@ const CASES: Leaving[] = [
     way: ['View Transfer', 'AccountActivityDetails'],
   },
   {
+    what: 'a send may have left after all',
+    person: (journey) => journey.person({ available_balances: { USDT: 100 } }),
+    route: 'SendPayment',
+    ask: async (page, journey) => {
+      await field(page, 'Amount (USD)').fill('12.5');
+      await chooseRecipient(page, await journey.person({ first_name: 'Grace' }));
+      await press(page, 'Preview');
+      await journey.detour({ method: 'GET', path: '/crypto_transfers/', status: 503 });
+      await press(page, 'Submit');
+    },
+    request: { method: 'POST', path: '/resend_confirmation' },
+    failure: { status: 422 },
+    told: ['Transfer Not Confirmed', /could not tell whether it still needs your confirmation/],
+    way: ['View Transfer', 'AccountActivityDetails'],
+  },
+  {
     what: 'a removed member is still in the team',
     person: (journey) =>
       journey.person({ business_stores: [{ team: [{ role: 'Staff', user_name: 'Esi Owusu' }] }] }),

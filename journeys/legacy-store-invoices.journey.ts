@@ -206,6 +206,28 @@ test('an invoice that may have been written is looked for, not offered again', a
   await expect(mentioned(page, '64.50 USD')).toBeVisible();
 });
 
+test('who has left an invoice that took long hears that it was refused', async ({ page, journey }) => {
+  await page.clock.install();
+  await openStore(journey);
+  await press(page, 'Create Invoice');
+  await field(page, 'Amount*').fill('64.5');
+  await field(page, 'Order ID*').fill('A-7');
+  await field(page, 'Buyer Email*').fill('ama@example.com');
+  await field(page, 'Item Description*').fill('Six school readers');
+  await journey.detour({ path: INVOICES, method: 'POST', status: 422, body: { error: 'Not today' } });
+  // The list is read before the invoice goes out, and neither takes the 10 seconds after which it would be cut.
+  const letRead = await journey.hold(INVOICES, 'GET');
+  const letGo = await journey.hold(INVOICES);
+  await press(page, 'Create Invoice');
+  await page.clock.runFor(8000);
+  await letRead();
+  await page.clock.runFor(5000);
+  await button(page, 'Go back').last().click();
+  await journey.arriveAt('StoreInvoice');
+  await letGo();
+  await answerAlert(page, 'View', 'Invoice Not Created', 'Order ID A-7: Not today');
+});
+
 test('a lost refund is not offered again while the refunds cannot be seen', async ({ page, journey }) => {
   const { store } = await openStore(journey, { invoices: [{}] });
   const refuse = (route: Route) =>

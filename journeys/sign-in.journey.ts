@@ -271,7 +271,7 @@ test('a session that died during the second step is told as that', async ({ page
   expect(await journey.routes()).toEqual(['Login']);
 });
 
-test('half an hour without a touch signs out, says so, and leaves nothing to go back to', async ({
+test('half an hour without a touch signs out, says so in place of any alert, and leaves nothing to go back to', async ({
   page,
   journey,
 }) => {
@@ -281,6 +281,9 @@ test('half an hour without a touch signs out, says so, and leaves nothing to go 
   await press(page, 'Login');
   await signIn(page, person);
   await journey.arriveAt('AgentTabs');
+  await tab(page, 'Profile').click();
+  await press(page, 'Logout');
+  await expect(page.getByRole('alertdialog', { name: 'Logout' })).toBeVisible();
   await journey.leaveAppFor(31 * 60_000);
   await expect(page.getByText('You were logged out due to inactivity.')).toBeVisible();
   await press(page, 'OK');

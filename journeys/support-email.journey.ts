@@ -1,7 +1,7 @@
 import { truncate, writeFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { button, field, giveFile, press, problem } from './support/page';
+import { answer, button, field, giveFile, press, problem } from './support/page';
 
 const TICKET = '/api/support/ticket';
 
@@ -22,6 +22,30 @@ const attach = async (page: Page, control: string, ...files: (object | string)[]
   await press(page, control);
   await giveFile(page, 'Document', files as []);
 };
+
+test('a message that was refused after its writer had left comes back with its address and files', async ({
+  page,
+  journey,
+}) => {
+  await open(journey);
+  await attach(page, 'Attach file', pdf('bill.pdf'));
+  await email(page).fill('office@example.com');
+  await message(page).fill('My invoice is wrong.');
+  const letGo = await journey.hold(TICKET);
+  await journey.detour({ path: TICKET, method: 'POST', status: 422 });
+  await press(page, 'Send');
+  await press(page, 'Back');
+  await letGo();
+  await answer(page, 'Open message');
+  await expect(email(page)).toHaveValue('office@example.com');
+  await press(page, 'Send');
+  await expect(page.getByText('emailed a confirmation to office@example.com')).toBeVisible();
+  expect((await journey.calls(TICKET, 'POST')).at(-1)!.body).toEqual({
+    userEmail: 'office@example.com',
+    userMessage: 'My invoice is wrong.',
+    attachmentKeys: [expect.any(String)],
+  });
+});
 
 test('a ticket takes the files that are fit to go, and is confirmed by mail', async ({ page, journey }) => {
   const person = await open(journey);

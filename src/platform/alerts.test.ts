@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { presentAlert } from './alertDialog';
-import { dropWaitingAlerts, showAlert, showNextAlert, type AlertButton } from './alerts';
+import { dropAlerts, showAlert, showNextAlert, type AlertButton } from './alerts';
 
 jest.mock('./alertDialog', () => ({ presentAlert: jest.fn() }));
 
@@ -86,6 +86,30 @@ test('a button does nothing any more once the screen of its alert has closed', (
   expect(onPress).not.toHaveBeenCalled();
 });
 
+test('two taps ask one question, but two outcomes in equal words are both told', () => {
+  showAlert('Logout?');
+  showAlert('Logout?');
+  press();
+  showAlert('Trade Started', 'Complete it', undefined, { isOutcome: true });
+  showAlert('Trade Started', 'Complete it', undefined, { isOutcome: true });
+  press();
+  press();
+  expect(titles()).toEqual(['Logout?', 'Trade Started', 'Trade Started']);
+});
+
+test('an alert of an account that was left does nothing any more, and the next takes its place', () => {
+  const onPress = jest.fn();
+  showAlert('Transfer Not Confirmed', '', [{ text: 'View', onPress }]);
+  dropAlerts();
+  showAlert('Session expired', '', [], { isFinal: true });
+  expect(titles()).toEqual(['Transfer Not Confirmed', 'Session expired']);
+  press({ text: 'View', onPress }, 0);
+  expect(onPress).not.toHaveBeenCalled();
+  dropAlerts();
+  press({ text: 'OK', onPress });
+  expect(onPress).toHaveBeenCalled();
+});
+
 test('after the last word nothing else is said', () => {
   showAlert('Open');
   showAlert('Oops!');
@@ -96,7 +120,7 @@ test('after the last word nothing else is said', () => {
   expect(titles()).toEqual(['Open', 'Session expired']);
   showAlert('Logout?');
   showAlert('Session expired', '', [], { isFinal: true });
-  press({ text: 'Logout', onPress: dropWaitingAlerts });
+  press({ text: 'Logout', onPress: dropAlerts });
   showAlert('Welcome back');
   expect(titles().slice(2)).toEqual(['Logout?', 'Welcome back']);
 });

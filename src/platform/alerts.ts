@@ -35,6 +35,8 @@ interface AlertOptions {
    * Whether this is the last word: alerts that wait, or that are raised before it was answered, are dropped.
    */
   isFinal?: boolean;
+  /** Whether it tells how something ended: one in equal words is about something else, and is told as well. */
+  isOutcome?: boolean;
 }
 
 interface QueuedAlert extends AlertRequest {
@@ -90,9 +92,15 @@ AppState.addEventListener('change', (state) => {
   else showNextAlert();
 });
 
-/** Drops all alerts that wait, the last word included: they are about a session that the person is leaving. */
-export const dropWaitingAlerts = () => {
+/**
+ * Drops all alerts, for they are about a session that the person is leaving. The open one may stay in sight until the
+ * next takes its place, but its buttons do nothing any more. Only an open last word stands: it leads to the sign-in.
+ */
+export const dropAlerts = () => {
   queue = [];
+  if (open?.isFinal) return;
+  open = undefined;
+  handover = {};
 };
 
 /**
@@ -103,14 +111,14 @@ export const showAlert = (
   title: string,
   message?: string,
   buttons: AlertButton[] = [{ text: 'OK' }],
-  { cancelable = true, owner, isFinal = false }: AlertOptions = {},
+  { cancelable = true, owner, isFinal = false, isOutcome = false }: AlertOptions = {},
 ) => {
   if (open?.isFinal || queue.some((alert) => alert.isFinal)) return;
   if (isFinal) queue = [];
   // Two taps in one moment ask one question.
   const isAsked = (alert: QueuedAlert | undefined) =>
     alert?.title === title && alert.message === message && alert.owner?.key === owner?.key;
-  if (isAsked(open) || queue.some(isAsked)) return;
+  if (!isOutcome && (isAsked(open) || queue.some(isAsked))) return;
   queue.push({ title, message, buttons, cancelable, owner, isFinal });
   showNextAlert();
 };

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { useScreen } from '@/core/navigation/useScreen';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { EmailField, FormField, PasswordField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -20,8 +19,7 @@ export const ForgotPasswordScreen = () => {
   const navigation = useAppNavigation();
   const { resetToken } = useRouteParams<'Forgot'>() ?? {};
   const { resetPasswordRequest, resetPassword } = useAuth();
-  const { isBusy, send } = useFormRequest();
-  const { showAlert } = useScreen();
+  const { isBusy, send, tellDone } = useFormRequest('Forgot Password');
   const sheet = useRef<FixedSheetHandle>(null);
 
   const request = useCheckedForm({ email: '' }, (_name, { email }) => accountEmailError(email));
@@ -56,11 +54,9 @@ export const ForgotPasswordScreen = () => {
         const { token, password, confirmation } = reset.form;
         await resetPassword(token.trim(), password, confirmation, email.trim());
         reset.reset();
-        showAlert(
+        tellDone(
           'Password Reset',
           'Your password has been successfully reset. You can now sign in with your new password.',
-          [{ text: 'Sign In', onPress: () => goToLogin(navigation) }],
-          { cancelable: false },
         );
       },
       'Reset password error:',

@@ -5,7 +5,9 @@ import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL, WEB_SITE_URL } from '@/core/config/appConfig';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { canOpenUrl, openUrl } from '@/platform/links';
@@ -18,6 +20,7 @@ import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
 import { goToLogin } from '../goToLogin';
 import { signUpFailureText, signUpMistakes } from '../rules/signUp';
+import { useFailureAlert } from '../useFailureAlert';
 import { useLostAnswer } from '../useLostAnswer';
 
 const EMPTY = {
@@ -29,6 +32,12 @@ const EMPTY = {
   referralCode: '',
   terms: false,
 };
+
+const CREATED = 'Your account has been created. Activate it with the token that we have sent you by email.';
+const TO_TOKEN = [
+  { text: 'Enter token', onPress: () => navigationRef.navigate('ConfirmEmail') },
+  { text: 'OK' },
+];
 
 /** Opens the terms in the browser; answers whether this worked. */
 const openTerms = (): Promise<boolean> => {
@@ -44,6 +53,8 @@ export const SignUpForm = () => {
   const { signup } = useAuth();
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const tellFailure = useFailureAlert('Sign Up');
   // The message at a field stays until the form is sent again.
   const { form, set, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
   const lostAnswer = useLostAnswer();
@@ -59,7 +70,7 @@ export const SignUpForm = () => {
   const showFailure = (failure: unknown) => {
     const { code, message } = failure as NormalizedError;
     const title = code === 'NETWORK_ERROR' ? 'Connection Problem' : 'Error';
-    showAlert(title, lostAnswer(failure) ?? signUpFailureText(message));
+    tellFailure(title, lostAnswer(failure) ?? signUpFailureText(message));
   };
 
   const submit = async () => {
@@ -81,6 +92,7 @@ export const SignUpForm = () => {
       return;
     }
     setBusy(false);
+    tellAfterLeaving('Confirm Your Email', CREATED, TO_TOKEN);
     whenInFront(() => navigation.navigate('ConfirmEmail'));
     void singularService.fireSingularEvent('Signup', {
       key: 'New signup',

@@ -22,8 +22,8 @@ export const UnlockAccountScreen = () => {
   const navigation = useAppNavigation();
   const { unlockToken } = useRouteParams<'UnlockAccount'>() ?? {};
   const { unlockRequest, confirmUnlock } = useAuth();
-  const { isBusy, send } = useFormRequest();
-  const { showAlert, whenInFront } = useScreen();
+  const { isBusy, send, tellDone } = useFormRequest('Unlock My Account');
+  const { whenInFront } = useScreen();
   const sheet = useRef<FixedSheetHandle>(null);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -53,12 +53,7 @@ export const UnlockAccountScreen = () => {
     send(
       async () => {
         await confirmUnlock(text.trim());
-        showAlert(
-          'Account Unlocked',
-          'Your account has been successfully unlocked. You can now sign in.',
-          [{ text: 'Sign In', onPress: leave }],
-          { cancelable: false },
-        );
+        tellDone('Account Unlocked', 'Your account has been successfully unlocked. You can now sign in.');
       },
       'Confirm unlock error:',
       'Invalid or expired unlock token. Please try again or request a new unlock link.',

@@ -1,6 +1,7 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { AgentCashDeposit } from './screens/AgentCashDeposit';
+import type { CashDepositParams } from './hooks/useCashDeposit';
 import type { YellowCardDepositParams } from './hooks/useYellowCardDeposit';
+import { AgentCashDeposit } from './screens/AgentCashDeposit';
 import { AgentDepositAccount } from './screens/AgentDepositAccount';
 import { AgentSend } from './screens/AgentSend';
 import { AgentWalletTransfer } from './screens/AgentWalletTransfer';
@@ -10,7 +11,7 @@ export type FundingRouteParams = {
   AgentSend: undefined;
   AgentDepositAccount: undefined;
   AgentWalletTransfer: { toAddress?: string } | undefined;
-  AgentCashDeposit: { amount?: string; currency?: string } | undefined;
+  AgentCashDeposit: CashDepositParams | undefined;
   AgentYellowCardDeposit: YellowCardDepositParams;
 };
 

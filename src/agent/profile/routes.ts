@@ -1,4 +1,5 @@
 import type { RouteTable } from '@/core/navigation/types';
+import type { AttachmentUpload } from './hooks/useAttachments';
 import type { ChatUnavailableReason } from './rules/supportChat';
 import { AgentApprovalDetail } from './screens/AgentApprovalDetail';
 import { AgentApprovals } from './screens/AgentApprovals';
@@ -15,9 +16,11 @@ export type AgentProfileRouteParams = {
   AgentVerificationDetails: undefined;
   AgentSupport: undefined;
   /** What was written before and could not be sent. */
-  AgentSupportChat: { message?: string } | undefined;
-  /** Why the form opens in place of the chat, and what was written there. */
-  AgentSupportEmail: { reason?: ChatUnavailableReason; message?: string } | undefined;
+  AgentSupportChat: { message?: string; files?: AttachmentUpload[] } | undefined;
+  /** Why the form opens in place of the chat, and what was written before. */
+  AgentSupportEmail:
+    | { reason?: ChatUnavailableReason; message?: string; files?: AttachmentUpload[]; email?: string }
+    | undefined;
 };
 
 export const agentProfileScreens: RouteTable<AgentProfileRouteParams> = {

@@ -10,11 +10,12 @@ const heldToken = async () =>
 
 /**
  * Remembers which session a request is sent with. The function that it gives tells later whether that very
- * session is still held: another person may have signed in before the answer comes.
+ * session is still held: another person may have signed in before the answer comes. With `orNone` it also says yes
+ * where nobody was signed in, and still nobody is.
  */
-export const rememberSession = async (): Promise<() => Promise<boolean>> => {
+export const rememberSession = async ({ orNone = false } = {}): Promise<() => Promise<boolean>> => {
   const asked = await heldToken();
-  return async () => asked !== undefined && asked === (await heldToken());
+  return async () => (orNone || asked !== undefined) && asked === (await heldToken());
 };
 
 const ask = async () => {

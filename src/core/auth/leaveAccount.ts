@@ -1,15 +1,17 @@
 import { resetRootTo } from '@/core/navigation/navigationRef';
-import { dropWaitingAlerts, showAlert } from '@/platform/alerts';
+import { dropAlerts, showAlert } from '@/platform/alerts';
 import { leaving } from './leaving';
 import { signOut } from './signOut';
 
 type WayOut = 'Splash' | 'Login';
 
 const leave = async (route: WayOut) => {
-  dropWaitingAlerts();
+  dropAlerts();
   try {
     await signOut();
   } finally {
+    // Some may have come up while the session ended.
+    dropAlerts();
     resetRootTo(route);
   }
 };

@@ -9,7 +9,7 @@ let mockToken: string | undefined;
 jest.mock('@/core/auth/confirmSession', () => ({
   rememberSession: async () => {
     const asked = mockToken;
-    return async () => asked !== undefined && asked === mockToken;
+    return async () => asked === mockToken;
   },
 }));
 jest.mock('@/platform/alerts');

@@ -4,6 +4,9 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert, type AlertButton } from '@/platform/alerts';
 import { whenMoneyRests } from './moneyOnItsWay';
 
+/** An outcome comes up while something else is done: a tap beside it must not close it unread. */
+const OUTCOME = { cancelable: false, isOutcome: true };
+
 /**
  * For the outcome of what was asked for on this screen. Gives `false`, and shows nothing, while its person is still
  * there: the screen tells them in its own way. Who has left is told by an alert, wherever they are. The next person on
@@ -12,14 +15,13 @@ import { whenMoneyRests } from './moneyOnItsWay';
 export const useTellAfterLeaving = () => {
   const { isInFront } = useScreen();
   // No screen outlives its session, so the one that it opens with is the one in which its person asks.
-  const [session] = useState(rememberSession);
+  const [session] = useState(() => rememberSession({ orNone: true }));
 
   return (title: string, text?: string, buttons?: AlertButton[]): boolean => {
     if (isInFront()) return false;
     const tell = async () => {
       const isSamePerson = await session;
-      // It comes up while something else is done: a tap beside it must not close it unread.
-      if (await isSamePerson()) showAlert(title, text, buttons, { cancelable: false });
+      if (await isSamePerson()) showAlert(title, text, buttons, OUTCOME);
     };
     whenMoneyRests(() => void tell());
     return true;
@@ -31,8 +33,8 @@ export const useTellAnywhere = () => {
   const tellAfterLeaving = useTellAfterLeaving();
 
   return (title: string, text: string, buttons?: AlertButton[]) =>
-    // Where a refusal has ended the session, that is told first. A hasty second tap must not close this unread.
+    // Where a refusal has ended the session, that is told first.
     whenMoneyRests(() => {
-      if (!tellAfterLeaving(title, text, buttons)) showAlert(title, text, buttons, { cancelable: false });
+      if (!tellAfterLeaving(title, text, buttons)) showAlert(title, text, buttons, OUTCOME);
     });
 };

@@ -54,7 +54,7 @@ export const useScreen = () => {
       title: string,
       message?: string,
       buttons?: AlertButton[],
-      options?: { cancelable?: boolean },
+      options?: { cancelable?: boolean; isOutcome?: boolean },
     ) => showAlert(title, message, buttons, { ...options, owner }),
   };
 };

@@ -4,7 +4,9 @@ import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
@@ -68,7 +70,14 @@ export const CreateInvoiceScreen = () => {
     } catch (failure) {
       haptics.error();
       logFailure('Error creating invoice:')(failure as Error);
-      showAlertHere('Error', (failure as Error).message || 'Unable to create invoice');
+      const reason = (failure as Error).message || 'Unable to create invoice';
+      const told = undone(failure, {
+        title: 'Invoice Not Created',
+        reason: `Order ID ${form.order_id}: ${reason}`,
+        place: "this store's invoices",
+        view: () => navigationRef.navigate('StoreInvoice', { storeId }),
+      });
+      if (!tellAfterLeaving(...told)) showAlertHere('Error', reason);
       return;
     }
     haptics.success();

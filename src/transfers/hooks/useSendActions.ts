@@ -32,12 +32,13 @@ export interface SendActionsOptions {
 const MAIL_REFUSED =
   'Your confirmation email could not be sent, so no money has moved. You can have it sent again.';
 const MAIL_IN_DOUBT = 'We could not tell whether it still needs your confirmation by email.';
+const NO_MAIL_NEEDED = 'It no longer waits for your confirmation by email.';
 
-/** Whether the transfer has left or has expired, so that its own page tells more than this form can. */
-const isBeyondForm = async (id: string) => {
-  const transfer = await cryptoTransferApi.getTransferDetails(id).catch(() => undefined);
-  return Boolean(transfer?.external_status) && transfer?.external_status !== 'needs_confirmation';
-};
+const NEEDS_MAIL = 'needs_confirmation';
+
+/** The state of a transfer as it is now, if that can be read. */
+const readState = async (id: string) =>
+  (await cryptoTransferApi.getTransferDetails(id).catch(() => undefined))?.external_status;
 
 /** What the buttons of every legacy send do. */
 export const useSendActions = ({
@@ -94,14 +95,18 @@ export const useSendActions = ({
         onSubmitFailed?.(failure as Error);
         // The e-mail with the link may have gone: a second transfer could be paid as well as this one.
         const isMailUncertain = isPendingFailure(failure);
-        const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
+        const state = isMailUncertain ? undefined : await readState(item.transfer_id);
         if (!isWanted()) return;
+        // Once it has left or has expired, its own page tells more than this form can.
+        const isBeyondForm = Boolean(state) && state !== NEEDS_MAIL;
+        const unconfirmed = state === NEEDS_MAIL ? MAIL_REFUSED : MAIL_IN_DOUBT;
+        const title = isBeyondForm ? 'Your Transfer' : 'Transfer Not Confirmed';
         const params = { item, storeId, isMailUncertain: true };
-        tellAfterLeaving('Transfer Not Confirmed', isTold ? MAIL_IN_DOUBT : MAIL_REFUSED, [
+        tellAfterLeaving(title, isBeyondForm ? NO_MAIL_NEEDED : unconfirmed, [
           { text: 'View Transfer', onPress: () => navigationRef.navigate('AccountActivityDetails', params) },
           { text: 'OK' },
         ]);
-        if (isTold) return showTransfer(isMailUncertain);
+        if (isMailUncertain || isBeyondForm) return showTransfer(isMailUncertain);
         setSubmitFailure(refusalWords(failure) ?? 'Something went wrong. Please try again.');
         setSubmitting(false);
       }

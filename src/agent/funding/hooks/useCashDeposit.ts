@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
@@ -7,6 +8,7 @@ import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import { toAmount, parseAmount } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { placeOnce } from '../data/placeOnce';
@@ -22,6 +24,7 @@ import {
   type MoneygramPlace,
 } from '../rules/moneygramForm';
 import { useDepositForm } from './useDepositForm';
+import { useDepositNews } from './useDepositNews';
 import { useOrderPolling } from './useOrderPolling';
 
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
@@ -36,15 +39,22 @@ const NO_QUOTE = "Couldn't get a quote. Please try again.";
 const NO_PAGE = "Couldn't open the payment page. Please try again.";
 const FAILED_LATER = "This deposit didn't go through. Nothing was charged.";
 
-interface Order {
+export interface CashOrder {
   id: string;
   page: string;
   /** The dollars that the order was placed for, whatever is typed into the form later. */
   usd: number;
 }
 
+export interface CashDepositParams {
+  amount?: string;
+  currency?: string;
+  /** An order that was placed after its person had left the form: its payment is taken up. */
+  placed?: CashOrder;
+}
+
 /** A deposit of cash at a counter: the form, the order, and the arrival of the money. */
-export const useCashDeposit = ({ amount, currency }: { amount?: string; currency?: string }) => {
+export const useCashDeposit = ({ amount, currency, placed: earlier }: CashDepositParams) => {
   const filled = useDepositForm<MoneygramForm, MoneygramPlace>(startOf);
   const { userId, walletAddress, refetchWallet, isPreparing, set, accept, mark, recheck, mistakes } = filled;
   const form = { ...filled.form, country: filled.form.country || FIRST_COUNTRY };
@@ -62,9 +72,10 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const [usdText, setUsdText] = useState<string>();
   const [localText, setLocalText] = useState<string>();
   const [message, setMessage] = useState<string>();
-  const [phase, setPhase] = useState<CashDepositPhase>('form');
+  const [phase, setPhase] = useState<CashDepositPhase>(earlier ? 'interactive' : 'form');
   const screen = useScreen();
-  const [order, setOrder] = useState<Order>();
+  const { tellSetUp, tellNotStarted } = useDepositNews();
+  const [order, setOrder] = useState(earlier);
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
 
@@ -82,7 +93,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     nudge();
   };
 
-  const placeOrder = async (owner: string, wallet: string): Promise<Order> => {
+  const placeOrder = async (owner: string, wallet: string): Promise<CashOrder> => {
     const sum = cashOrderAmount(usd, local);
     const quote = await agentsRepository.getOnrampQuote(owner, {
       direction: 'on_ramp',
@@ -132,10 +143,13 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
         const placed = await placeOrder(userId, walletAddress);
         setOrder(placed);
         setPhase('interactive');
+        tellSetUp(() => navigationRef.dispatch(StackActions.push('AgentCashDeposit', { currency, placed })));
         screen.whenInFront(() => void openPage(placed.page));
       } catch (failure) {
-        setMessage(cashFailure(failure));
+        const why = cashFailure(failure);
+        setMessage(why);
         setPhase('error');
+        tellNotStarted(why);
       }
     });
 

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { AGENTS_SITE_URL } from '@/agent/core/data/clients';
@@ -18,7 +19,9 @@ import { fiatFailure, PRICE_CHANGED } from '@/agent/core/rules/paymentRailRules'
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { localPrice } from '../data/localPrice';
@@ -37,6 +40,7 @@ import {
   type YellowCardPlace,
 } from '../rules/yellowCardForm';
 import { useDepositForm } from './useDepositForm';
+import { useDepositNews } from './useDepositNews';
 import { useLiveQuote } from './useLiveQuote';
 import { useOrderPolling } from './useOrderPolling';
 
@@ -48,6 +52,8 @@ export interface YellowCardDepositParams {
   currency: string;
   amount?: string;
   checkout?: YellowCardCheckoutParams;
+  /** An order that was placed after its person had left the form: its payment is taken up. */
+  placed?: { order: PaymentOrder; channel: DepositChannel };
 }
 
 const CHANNELS_LIVE_MS = 10 * 60_000;
@@ -92,11 +98,11 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const offer = useChannels(userId, params);
   const [typedAmount, setTypedAmount] = useState(params.amount ?? '');
   const amountText = checkout?.fiatAmount ?? typedAmount;
-  const [channel, setChannel] = useState<DepositChannel>();
+  const [channel, setChannel] = useState(params.placed?.channel);
   const [networkId, setNetworkId] = useState<string>();
-  const [phase, setPhase] = useState<YellowCardDepositPhase>('form');
+  const [phase, setPhase] = useState<YellowCardDepositPhase>(params.placed ? 'payment' : 'form');
   const [message, setMessage] = useState<string>();
-  const [placed, setPlaced] = useState<PaymentOrder>();
+  const [placed, setPlaced] = useState(params.placed?.order);
   // The way to pay is chosen once: a list that is read again changes nothing under the person's hands.
   if (!channel && offer.channels[0]) setChannel(offer.channels[0]);
 
@@ -104,6 +110,8 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const runOnce = useOneAtATime();
   const navigation = useAppNavigation();
   const screen = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const { tellSetUp, tellNotStarted } = useDepositNews();
 
   const amount = toAmount(amountText);
   const isQuoted = channel && !checkout && phase === 'form' && isWorthAQuote(channel, amount);
@@ -152,27 +160,36 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       const next = await placeOrder(owner, wallet, chosen);
       setPlaced(next);
       setPhase('payment');
+      const taken = { ...params, amount: amountText, placed: { order: next, channel: chosen } };
+      tellSetUp(() => navigationRef.dispatch(StackActions.push('AgentYellowCardDeposit', taken)));
       const page = orderRedirectUrl(next);
       if (page && paymentView(next) === 'redirect') screen.whenInFront(() => void openPage(page));
     } catch (failure) {
-      setMessage(friendlyDepositError(messageOf(failure)));
+      const why = friendlyDepositError(messageOf(failure));
+      setMessage(why);
       setPhase('error');
+      tellNotStarted(why);
     }
   };
 
   const startCheckout = async (owner: string, chosen: DepositChannel, shown: YellowCardCheckoutParams) => {
+    const { vanityName } = shown;
+    const backToForm = (why: string) => {
+      setMessage(why);
+      setPhase('form');
+      tellAfterLeaving(`Payment for ${vanityName}`, why);
+    };
     // The form may take longer than a price lives.
-    const price = localPrice(owner, shown.vanityName, { iso2: country, currency: params.currency });
+    const price = localPrice(owner, vanityName, { iso2: country, currency: params.currency });
     const quote = await queryClient.fetchQuery(price).catch(() => undefined);
     const asked = (quote && repriced(shown, quote)) ?? shown;
     setCheckout(asked);
     if (toAmount(asked.fiatAmount) !== toAmount(shown.fiatAmount)) {
-      setMessage(PRICE_CHANGED);
-      setPhase('form');
+      backToForm(PRICE_CHANGED);
       return;
     }
     try {
-      const { vanityName, partnerKey, externalQuoteId, fiatAmount, railCode } = asked;
+      const { partnerKey, externalQuoteId, fiatAmount, railCode } = asked;
       const request: FiatCheckoutRequest = {
         vanityName,
         paymentMethod: 'fiat',
@@ -186,6 +203,11 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       };
       const resume = await startOrFindCheckout(owner, request);
       await savePendingCheckout({ ...resume, userId: owner });
+      const goOn = { text: 'Continue', onPress: () => navigationRef.navigate('AgentCheckout', { resume }) };
+      tellAfterLeaving(`Payment for ${vanityName}`, 'Your order waits for its payment.', [
+        goOn,
+        { text: 'Later' },
+      ]);
       screen.whenInFront(() => {
         navigation.popTo('AgentCheckout', { resume });
         const page = orderRedirectUrl(resume);
@@ -194,15 +216,14 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
     } catch (failure) {
       // The price may have been too old all the same.
       readAgain(price.queryKey);
-      setMessage(fiatFailure(failure, 'checkout').message);
-      setPhase('form');
+      backToForm(fiatFailure(failure, 'checkout').message);
     }
   };
 
   const submit = () =>
     runOnce(async () => {
       setMessage(undefined);
-      if (!accept(yellowCardMistakes(form, country, channel, networkId, amount))) return undefined;
+      if (!accept(yellowCardMistakes(form, country, channel, networkId, amount))) return setPhase('form');
       if (!userId || !channel || !walletAddress) {
         refetchWallet();
         return setMessage("Your wallet isn't ready yet. Please try again in a moment.");

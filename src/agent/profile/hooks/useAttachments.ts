@@ -22,8 +22,8 @@ interface Tray {
 
 const EMPTY: Tray = { files: [], pickError: null };
 
-const createTray = () => {
-  const store = createStore(() => EMPTY);
+const createTray = (files: AttachmentUpload[]) => {
+  const store = createStore(() => ({ ...EMPTY, files }));
   const { getState: get, setState: set } = store;
   const room = () => MAX_FILES - get().files.length;
 
@@ -80,9 +80,12 @@ const createTray = () => {
   };
 };
 
-/** The files of one message or ticket: each is checked and uploaded as soon as it is picked. */
-export const useAttachments = () => {
-  const [{ store, ...actions }] = useState(createTray);
+/**
+ * The files of one message or ticket: each is checked and uploaded as soon as it is picked. Those of a message that could
+ * not be sent are there `before`.
+ */
+export const useAttachments = (before: AttachmentUpload[] = []) => {
+  const [{ store, ...actions }] = useState(() => createTray(before));
   const { files, pickError } = useStore(store);
   return {
     ...actions,

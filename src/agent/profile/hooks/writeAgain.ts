@@ -1,8 +1,16 @@
 import { StackActions } from '@react-navigation/native';
 import { navigationRef } from '@/core/navigation/navigationRef';
+import type { AttachmentUpload } from './useAttachments';
+
+interface Unsent {
+  message: string;
+  files: AttachmentUpload[];
+  /** Where support was to reply, if that was asked. */
+  email?: string;
+}
 
 /** The buttons for a message that did not reach support after its writer had left: one opens it once more. */
-export const writeAgain = (screen: 'AgentSupportChat' | 'AgentSupportEmail', message: string) => [
-  { text: 'Open message', onPress: () => navigationRef.dispatch(StackActions.push(screen, { message })) },
+export const writeAgain = (screen: 'AgentSupportChat' | 'AgentSupportEmail', unsent: Unsent) => [
+  { text: 'Open message', onPress: () => navigationRef.dispatch(StackActions.push(screen, unsent)) },
   { text: 'Discard' },
 ];

@@ -42,8 +42,8 @@ export const AgentSupportChat = () => {
   const { bottom } = useSafeAreaInsets();
   const { handOver, isHandedOver } = useHandOver();
   const tellAfterLeaving = useTellAfterLeaving();
-  const { message: written = '' } = useRouteParams<'AgentSupportChat'>() ?? {};
-  const [text, setText] = useState(written);
+  const written = useRouteParams<'AgentSupportChat'>() ?? {};
+  const [text, setText] = useState(written.message ?? '');
   /** The text that is being sent. */
   const onItsWay = useRef('');
   /**
@@ -54,7 +54,7 @@ export const AgentSupportChat = () => {
   const chat = useSupportChat((reason) =>
     handOver(reason, joinTexts([...unsent.current.values(), onItsWay.current, text])),
   );
-  const attachments = useAttachments();
+  const attachments = useAttachments(written.files);
   const runOnce = useOneAtATime();
   const [sendError, setSendError] = useState<string | null>(null);
   const [showsHistory, setShowsHistory] = useState(false);
@@ -70,7 +70,11 @@ export const AgentSupportChat = () => {
       const takeBack = (problem: string | null) => {
         // The e-mail form has the text by now.
         if (isHandedOver()) return;
-        tellAfterLeaving('Message to support', NOT_SENT, writeAgain('AgentSupportChat', text));
+        tellAfterLeaving(
+          'Message to support',
+          NOT_SENT,
+          writeAgain('AgentSupportChat', { message: text, files }),
+        );
         if (!chat.isOpen(conversationId)) {
           unsent.current.set(conversationId, text);
           return;

@@ -23,13 +23,13 @@ interface SentTicket {
 /** A message to support that is answered by e-mail. */
 export const AgentSupportEmail = () => {
   const navigation = useAppNavigation();
-  const { reason, message: written = '' } = useRouteParams<'AgentSupportEmail'>() ?? {};
+  const unsent = useRouteParams<'AgentSupportEmail'>() ?? {};
   const { user } = useAuth();
-  const attachments = useAttachments();
+  const attachments = useAttachments(unsent.files);
   const runOnce = useOneAtATime();
   const { form, set, accept, mark } = useCheckedForm<Ticket, TicketPlace>({
-    email: user?.email ?? '',
-    message: written,
+    email: unsent.email ?? user?.email ?? '',
+    message: unsent.message ?? '',
   });
   const tellAfterLeaving = useTellAfterLeaving();
   const ticket = useAddition({ mutationKey: ['support-ticket'], mutationFn: supportApi.createTicket });
@@ -39,7 +39,7 @@ export const AgentSupportEmail = () => {
     runOnce(async () => {
       if (!accept(findProblems(form)) || attachments.uploading) return;
       const userEmail = form.email.trim();
-      const { keys } = attachments;
+      const { keys, files } = attachments;
       try {
         const { ticketId } = await ticket.mutateAsync({
           userEmail,
@@ -53,7 +53,11 @@ export const AgentSupportEmail = () => {
         const problems = problemsOf(failure);
         accept(problems);
         const why = Object.values(problems).find(Boolean);
-        tellAfterLeaving('Check your message to support', why, writeAgain('AgentSupportEmail', form.message));
+        tellAfterLeaving(
+          'Check your message to support',
+          why,
+          writeAgain('AgentSupportEmail', { ...form, files }),
+        );
       }
     });
 
@@ -84,7 +88,7 @@ export const AgentSupportEmail = () => {
         <TicketSent {...sent} onAgain={startAgain} />
       ) : (
         <TicketForm
-          reason={reason}
+          reason={unsent.reason}
           ticket={form}
           onChangeEmail={(typed) => set('email', typed.replace(/\s/g, '').slice(0, MAX_EMAIL))}
           onChangeMessage={(typed) => set('message', typed.slice(0, MAX_MESSAGE))}

@@ -1,4 +1,4 @@
-import { useReducer, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import { followMoney } from '@/agent/core/data/queries';
 import type { AgentCheckoutState, AgentQuote, UsdcOrder } from '@/agent/core/data/records/agents';
 import { noteRefusedName } from '@/agent/core/data/refusedNames';
@@ -9,6 +9,8 @@ import { explanationIn } from '@/core/errors/errorPipeline';
 import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving, useTellAnywhere } from '@/core/flow/tellAfterLeaving';
+import { navigationRef } from '@/core/navigation/navigationRef';
 import { balancePayments } from '../data/balancePayments';
 import { type OrderState, readOrderState } from '../data/orderState';
 import { usdcOrders } from '../data/usdcOrders';
@@ -33,6 +35,11 @@ const NOT_ARRIVED = refused(
 
 const STILL_ARRIVING =
   "This is taking longer than usual. We're checking whether your payment went through, so don't pay again yet.";
+
+const TO_AGENTS = [
+  { text: 'View my agents', onPress: () => navigationRef.navigate('AgentMyAgents') },
+  { text: 'OK' },
+];
 
 const failed = (answer: AgentCheckoutState) =>
   refused(explanationIn(answer) ?? (answer.lastError || "The payment didn't go through. Please try again."));
@@ -61,13 +68,24 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
 
   const choice = `${method} ${chain} ${name}`;
   if (flow.choice !== choice) dispatch({ type: 'chose', choice });
+  const shownChoice = useRef(choice);
+  useEffect(() => {
+    shownChoice.current = choice;
+  }, [choice]);
+  const tellAfterLeaving = useTellAfterLeaving();
+  const tellAnywhere = useTellAnywhere();
 
   /** Every request ends in one event, or in the message of its failure. */
-  const run = (request: () => Promise<PaymentEvent>, errorOf: (failure: unknown) => string) =>
+  const run = (
+    request: () => Promise<PaymentEvent>,
+    errorOf: (failure: unknown) => string,
+    onEnd?: (answer: PaymentEvent) => void,
+  ) =>
     runOnce(async () => {
       dispatch({ type: 'asked' });
       const answer = await request().catch((failure: unknown) => refused(errorOf(failure)));
       dispatch({ type: 'answered', choice, answer });
+      onEnd?.(answer);
     });
 
   const finished = (answer: AgentCheckoutState, boughtName = name ?? undefined): PaymentEvent => {
@@ -209,7 +227,13 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       if (mayBeCarriedOut(failure, { withCode: true })) setUnclearOrder(checkoutId);
       return confirmBalanceError(failure, unclearOrder === checkoutId);
     };
-    await confirmation(() => run(request, errorOf));
+    // Who need not stay may have left by now, or be about to buy something else here.
+    const tellEnd = (end: PaymentEvent) => {
+      const tell = shownChoice.current === choice ? tellAfterLeaving : tellAnywhere;
+      if (end.type === 'refused') tell(`Payment for ${name}`, end.message, TO_AGENTS);
+      else tell('Your agent wallet is ready', `${name} shows in My agents.`, TO_AGENTS);
+    };
+    await confirmation(() => run(request, errorOf, tellEnd));
   };
 
   const confirmUsdc = async () => {

@@ -64,11 +64,18 @@ const run = async ({
   });
   const started = Date.now();
   let end: SwapEnd | undefined;
-  const doNothing = () => undefined;
-  void sendSwap({ ...ORDER, ...order }, doNothing, doNothing).then((told) => (end = told));
+  const missing = jest.fn();
+  void sendSwap({ ...ORDER, ...order }, () => undefined, missing).then((told) => (end = told));
   while (!end) await jest.advanceTimersByTimeAsync(500);
   const swaps = sent.filter(({ path }) => path.endsWith('smart-swap'));
-  return { end, looks, swaps, seconds: (Date.now() - started) / 1000, follows: followed.mock.calls.length };
+  return {
+    missing,
+    end,
+    looks,
+    swaps,
+    seconds: (Date.now() - started) / 1000,
+    follows: followed.mock.calls.length,
+  };
 };
 
 const data = (answer: object): Answer => ({ body: { data: answer } });
@@ -120,6 +127,15 @@ test.each<[string, Case, SwapEnd | object, number, number]>([
   expect(end).toEqual(whole ? expected : { result: { ...PAIR, ...expected } });
   expect([seen.looks, seen.follows]).toEqual([looks, follows]);
   expect(seen.seconds).toBeLessThanOrEqual(looks * 2.5 + 1);
+});
+
+test.each<[string, Answer, number]>([
+  ['that got no answer is told as not confirmed', { lost: 'timeout' }, 1],
+  ['that the server has accepted is not', data({ ...told, status: 'pending' }), 0],
+])('a swap %s where the money never comes', async (_name, answer, times) => {
+  const { missing } = await run({ answer });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(missing).toHaveBeenCalledTimes(times);
 });
 
 test('the wallet is opened for a new token first; one that is open already is no obstacle', async () => {

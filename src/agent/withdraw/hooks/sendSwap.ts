@@ -8,7 +8,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { findArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { outcomeOf } from '@/core/flow/settling';
+import { outcomeOf, stateOf } from '@/core/flow/settling';
 import { noteSwap } from '../data/unansweredSwaps';
 import { heldOf } from '../rules/swapPair';
 
@@ -81,7 +81,7 @@ const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
 /**
  * Carries a swap out and tells how it ended. Where the server's answer does not tell, `onSearch` is called
  * and the balances are watched for it. This goes on also when the screen has closed; `onMissing` is called where they
- * never changed.
+ * never changed, and the server had not accepted the swap either.
  */
 export const sendSwap = async (
   order: SwapOrder,
@@ -97,7 +97,7 @@ export const sendSwap = async (
     return { error: swapErrorMessage(failure) };
   }
   const noted = await noteSwap({ userId, ...pair, amount: order.amount });
-  const search = async () => {
+  const search = async (isAccepted = false) => {
     followMoney();
     noted.unanswered();
     const isStillSignedIn = await rememberSession();
@@ -106,7 +106,7 @@ export const sendSwap = async (
     if (isFound) {
       void noted.forget();
       void refreshAgents();
-    } else onMissing();
+    } else if (!isAccepted) onMissing();
     return isFound;
   };
 
@@ -123,7 +123,7 @@ export const sendSwap = async (
     if (status || transactionId) {
       const told = { ...pair, ...amountsIn(answer, order) };
       if (outcomeOf({ status, transactionId }) !== 'done') {
-        void search();
+        void search(stateOf(status) === 'pending');
         return { result: { status: 'pending', ...told } };
       }
       void noted.forget();

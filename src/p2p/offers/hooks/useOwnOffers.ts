@@ -52,7 +52,7 @@ export const useOwnOffers = () => {
         place: `your offer at ${price}`,
         view: () => navigationRef.dispatch(StackActions.push('MyOffers', { side: type })),
       });
-      if (!tellAfterLeaving(...told)) showAlert('Error', reason);
+      if (!tellAfterLeaving(...told)) showAlert('Error', reason, undefined, { isOutcome: true });
     } finally {
       changing.current.delete(id);
     }

@@ -51,7 +51,9 @@ const TradeChat = (params: TradeRouteParams['TradeChat']) => {
   const tellFailure = (title: string, unsent?: string) => {
     const open = () => navigationRef.dispatch(StackActions.push('TradeChat', { ...params, message: unsent }));
     const buttons = [{ text: 'Open chat', onPress: open }, { text: unsent ? 'Discard' : 'OK' }];
-    if (!tellAfterLeaving(title, unsent, buttons)) showAlert(title);
+    if (!tellAfterLeaving(title, unsent, buttons)) {
+      showAlert(title, undefined, undefined, { isOutcome: true });
+    }
   };
 
   const handleSend = () =>
