@@ -10,6 +10,7 @@ import { addOnce, readList, type List } from '@/core/flow/addOnce';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { readAfter } from '@/core/flow/readAfter';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
+import { ACCEPTED } from '@/core/flow/settling';
 import { refusalOf } from '@/core/http/HttpFailure';
 import { editFormOf, editOf } from '../rules/invoices/editInvoice';
 import { refundOutcome } from '../rules/invoices/refund';
@@ -72,7 +73,12 @@ const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => 
     list: storeQueries.refunds(storeId),
     asked: { ...asked, amount: Number(asked.amount) },
     isAskedFor: isLike(asked),
-    send: () => storeRepository.refundStoreInvoice(params, storeId),
+    send: async () => {
+      const answer = await storeRepository.refundStoreInvoice(params, storeId);
+      // Until the list shows it, or it can no longer arrive, it would be offered again.
+      if (refundOutcome(answer) === 'pending') throw ACCEPTED;
+      return answer;
+    },
     onSearch,
   });
 };
