@@ -4,6 +4,9 @@ import { readSettings, readUpdates } from './app.settings';
 
 const pushProjectId = process.env.PUSH_PROJECT_ID;
 
+/** Stores take a build only with a higher number than the last. Each part of the version has to stay below 1000. */
+const versionCode = version.split('.').reduce((code, part) => code * 1000 + Number(part), 0);
+
 const config: ExpoConfig = {
   name: 'QuimbelSarnix',
   slug: 'quimbelsarnix',
@@ -17,6 +20,7 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
   android: {
     package: 'com.quimbelsarnix.app',
+    versionCode,
     adaptiveIcon: {
       foregroundImage: './assets/images/app/icon-foreground.png',
       backgroundColor: '#4c3f84',

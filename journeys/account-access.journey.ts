@@ -120,7 +120,8 @@ test('a locked account is unlocked, and every way out of the sheet leads to the 
   await press(page.getByRole('dialog'), 'Back to Sign In');
   await expect(page.getByText('Welcome back')).toBeVisible();
 
-  await journey.openRoute('UnlockAccount', { unlockToken: await journey.mailedCode(person.email) });
+  const { link } = (await journey.mails(person.email))[0]!;
+  await journey.openRoute('UnlockAccount', { unlockToken: link!.split('token=')[1] });
   await press(page, 'Unlock Account');
   await answer(page, 'Sign In');
   await signIn(page, person);

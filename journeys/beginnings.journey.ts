@@ -3,7 +3,7 @@ import { button, press, shown } from './support/page';
 
 const CHECK = /\/v1\/(verifications|kyc_user_details)$/;
 
-for (const { route, asks, told, reply, first, way, mode = 'agent' } of [
+for (const { route, asks, told, reply, way, mode = 'agent' } of [
   {
     route: 'AgentVerification',
     asks: CHECK,
@@ -34,27 +34,17 @@ for (const { route, asks, told, reply, first, way, mode = 'agent' } of [
     reply: { json: { data: null } },
     way: 'Share link',
   },
-  {
-    route: 'P2PDashboard',
-    mode: 'legacy',
-    asks: /\/check_broker$/,
-    told: 'a 204',
-    reply: { status: 204 },
-    first: 'Create Offer',
-    way: 'Become a Broker',
-  },
 ] as const) {
   test(`${told} in place of what somebody does not have yet shows the way to begin: ${route}`, async ({
     page,
     journey,
   }) => {
     await page.route(asks, (request) => request.fulfill(reply));
-    const person = await journey.person({ scam_notice: 'closed', verification_status: 'accepted' });
+    const person = await journey.person();
     await journey.openSignedIn(person, { mode });
     const answer = page.waitForResponse(asks);
     await journey.openRoute(route);
     await answer;
-    if (first) await press(page, first);
     await expect(button(page, way)).toBeEnabled();
     await expect(button(page, 'Retry')).toHaveCount(0);
   });

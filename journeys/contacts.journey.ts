@@ -26,7 +26,7 @@ test('an address is saved, changed and deleted', async ({ page, journey }) => {
   await press(page, 'Add');
   await answerAlert(page, 'OK', 'Please fill all required fields');
   await field(page, 'Wallet Label').fill('Cold wallet');
-  await field(page, 'Wallet Address').fill(BTC_ADDRESS);
+  await field(page, 'Wallet Address').fill(`${BTC_ADDRESS}\n`);
   await press(page, 'Add');
   await answerAlert(page, 'OK', 'Please accept the conditions');
   await page.getByRole('checkbox').click();

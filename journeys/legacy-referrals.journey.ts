@@ -1,5 +1,15 @@
 import { expect, test, type Journey } from './support/journey';
-import { answerAlert, button, copied, field, heading, openedBy, press, tab } from './support/page';
+import {
+  answerAlert,
+  button,
+  copied,
+  field,
+  heading,
+  leaveAtOnce,
+  openedBy,
+  press,
+  tab,
+} from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const INVITES = '/v1/invites';
@@ -76,7 +86,11 @@ test('an invite goes out although its form was closed meanwhile', async ({ page,
   expect(call!.body.invite).toMatchObject({ message: '', include_referral_link: false });
 });
 
-test('an invite that arrives late is sent once', async ({ page, journey }) => {
+test('an invite that arrives late is sent once, and holds nobody who comes back', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
   const person = await open(journey, 'MyInvites');
   const address = `late-${person.email}`;
   await press(page, 'New invite');
@@ -91,9 +105,15 @@ test('an invite that arrives late is sent once', async ({ page, journey }) => {
   await press(page, 'Send');
   await expect(page.getByText(/^This is taking longer than usual/)).toBeVisible();
   await button(page, 'Bottom sheet backdrop').click({ position: { x: 200, y: 10 } });
+  await press(page, 'Go back');
+  await expect(button(page, 'New invite')).toHaveCount(0);
+  await journey.openRoute('MyInvites');
   await expect(button(page, 'New invite')).toBeDisabled();
+  await leaveAtOnce(page);
+  await journey.arriveAt('BottomNavigator');
   await carryOut();
-  await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
+  await journey.openRoute('MyInvites');
+  await expect(button(page, 'View invite for Esi Owusu')).toBeVisible();
   expect(await journey.mails(address)).toHaveLength(1);
 });
 

@@ -146,6 +146,17 @@ test('stores that could not be read are not told as missing', async ({ page, jou
   await expect(select(page, /Quay Coffee/)).toBeVisible();
 });
 
+test('stores that were refused are asked for again by who comes back', async ({ page, journey }) => {
+  const person = await journey.person({ business_stores: [{ name: 'Quay Coffee' }, {}] });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.detour({ path: STORES, method: 'GET', status: 403 });
+  await journey.openRoute('BusinessStore');
+  await answerAlert(page, 'OK', 'Unable to load stores. Please try again later.');
+  await press(page, 'Register a New Store');
+  await button(page, 'Go back').last().click();
+  await expect(select(page, /Quay Coffee/)).toBeVisible();
+});
+
 test('saved settings hold every detail and the new logo, and a refusal keeps what was typed', async ({
   page,
   journey,

@@ -112,6 +112,17 @@ test('who has become a broker since the last look is let in', async ({ page, jou
   await journey.arriveAt('CreateOffer');
 });
 
+for (const status of [204, 404]) {
+  test(`a ${status} keeps no broker from creating offers`, async ({ page, journey }) => {
+    await page.route(/check_broker/, (request) => request.fulfill({ status }));
+    const answer = page.waitForResponse(/check_broker/);
+    await openMarket(page, journey, { broker_status: 'approved' });
+    await answer;
+    await press(page, 'Create Offer');
+    await journey.arriveAt('CreateOffer');
+  });
+}
+
 test('an offer is found by currency and payment method, with what is known of its owner', async ({
   page,
   journey,

@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { survivesAllFaults } from './support/moneyFaults';
 import { brokerWithOffer } from './support/offers';
-import { answerAlert, button, field, mentioned, press, tab } from './support/page';
+import { answerAlert, button, field, leaveAtOnce, mentioned, press, tab } from './support/page';
 
 const TRADES = '/p2p_trades/trades';
 const ACCOUNT = { accountHolderName: 'Ada Obi', bankName: 'First Harbour Bank', accountNumber: '0123456789' };
@@ -142,10 +142,15 @@ test('who buys is asked for nothing but an amount, and learns of a trade that st
   await journey.arriveAt('TradeDetail');
 });
 
-test('who has left before the trade was open is told of it', async ({ page, journey }) => {
+test('who has left before the trade was open is told of it, and held by no other form', async ({
+  page,
+  journey,
+}) => {
   await page.clock.install();
   await journey.openSignedIn(await journey.person(BUYER), { mode: 'legacy' });
-  await take(journey);
+  const { broker, offerId } = await brokerWithOffer(journey);
+  const open = () => journey.openRoute('CreateTrade', { offerId, sellerUsername: broker.username });
+  await open();
   await field(page, 'Buy').fill('20');
   const carryOut = await journey.detour({ path: TRADES, method: 'POST', status: 504, carriedOut: 'later' });
   await press(page, 'BUY NOW');
@@ -153,6 +158,11 @@ test('who has left before the trade was open is told of it', async ({ page, jour
   // By then nobody has to wait on the page any more.
   await page.clock.fastForward(12_000);
   await press(page, 'Go back');
+  await expect(field(page, 'Buy')).toHaveCount(0);
+  await open();
+  await expect(button(page, 'BUY NOW')).toBeDisabled();
+  await leaveAtOnce(page);
+  await journey.arriveAt('BottomNavigator');
   await carryOut();
   await page.clock.fastForward(10_000);
   await answerAlert(page, 'View Trade', 'Trade Started');

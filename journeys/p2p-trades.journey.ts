@@ -206,6 +206,31 @@ test('the time to pay runs on while the buyer is in another app', async ({ page,
   await expect(button(page, 'Cancel Trade')).toBeHidden();
 });
 
+for (const [clock, hours] of [
+  ['ahead', 3],
+  ['behind', -3],
+] as const) {
+  test(`a phone whose clock is three hours ${clock} shows the time that is left to pay`, async ({
+    page,
+    journey,
+  }) => {
+    await page.clock.install();
+    await journey.setClockAhead(hours * HOUR_MS);
+    const trade = await openTrade(journey);
+    await openAs(journey, trade.taker, trade);
+    await expect(badge(page)).toHaveText('Trade Started');
+    const left = page.getByRole('timer');
+    await expect(left).toHaveAccessibleName(/^00:29:/);
+    // The network tells the phone the time.
+    await journey.setClockAhead(0);
+    await page.clock.runFor(1000);
+    await expect(left).toHaveAccessibleName(/^00:29:/);
+    await press(page, 'Mark as Paid');
+    await expect(badge(page)).toHaveText('Trade Paid');
+    await expect(left).toHaveAccessibleName(/^02:59:/);
+  });
+}
+
 test('a dispute waits three hours, and tells the other side in the chat', async ({ page, journey }) => {
   const trade = await openTrade(journey);
   await trade.step({ action: 'paid' }, trade.taker);

@@ -7,6 +7,7 @@ import { support, uploads } from './agents/support';
 import { cable } from './main/cable';
 import { chatPictures } from './main/p2pTrades';
 import { mainBackEnd } from './main/routes';
+import { accountUnlock } from './pages/accountUnlock';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { businessStorePay } from './pages/businessStorePay';
 import { cardIssuerPages } from './pages/cardIssuer';
@@ -69,6 +70,7 @@ export const createSandbox = ({ port, appAddress = '/', delay }: Options) => {
   app.route('/pay', storePay);
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
+  app.route('/unlock-account', accountUnlock);
   app.route('/confirm-transfer', transferConfirmation);
   app.route('/approve-card-load', cardLoadApproval);
   app.route('/fonts', fonts);

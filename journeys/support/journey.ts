@@ -236,6 +236,14 @@ export class Journey {
     await show('visible');
   }
 
+  /** Sets the phone's clock ahead of the back ends' by so much, or behind; `page.clock` must be installed. */
+  async setClockAhead(ms: number) {
+    const note = (clockAheadMs: number) => void Object.assign(globalThis, { clockAheadMs });
+    await this.page.addInitScript(note, ms);
+    await this.page.evaluate(note, ms);
+    await this.page.clock.setSystemTime(Date.now() + ms);
+  }
+
   /**
    * Lets the two minutes pass in which agent mode, after each start, reads everything again by itself. The page's clock
    * has to be installed.
@@ -327,6 +335,16 @@ export class Journey {
   }
 }
 
+/** The back ends answer by the page's clock: the time that a journey lets pass passes for them, too. */
+const followPageClock = () => {
+  const { prototype } = XMLHttpRequest;
+  const read = prototype.getAllResponseHeaders;
+  prototype.getAllResponseHeaders = function () {
+    const now = new Date(Date.now() - ((globalThis as any).clockAheadMs ?? 0));
+    return read.call(this).replace(/^date: .*$/m, `date: ${now.toUTCString()}`);
+  };
+};
+
 const coreStore = (mode: 'agent' | 'legacy') =>
   JSON.stringify({
     state: {
@@ -340,6 +358,7 @@ export const test = base.extend<{ journey: Journey }>({
   journey: async ({ page }, use, info) => {
     const id = `${info.testId}-${info.retry}`;
     await page.setExtraHTTPHeaders({ 'x-journey': id });
+    await page.addInitScript(followPageClock);
     await use(new Journey(page, id));
   },
 });

@@ -69,6 +69,14 @@ export const passTime = async (page: Page, seconds: number) => {
   }
 };
 
+/** Leaves a screen that has just been opened, which holds nobody for seconds. The page's clock has to be installed. */
+export const leaveAtOnce = async (page: Page) => {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await expect(button(page, 'Go back')).toBeEnabled();
+  await page.clock.resume();
+  await press(page, 'Go back');
+};
+
 /** Closes an alert by its only button, and answers its text. */
 export const told = async (page: Page) => {
   const alert = page.getByRole('alertdialog');
@@ -78,13 +86,23 @@ export const told = async (page: Page) => {
   return text;
 };
 
-/**
- * Chooses an option from the list that has slid up, and waits until it has closed: before, it keeps the
- * keyboard.
- */
+/** Waits until all that an element lies in has appeared and rests: on a busy machine a tap would miss it before. */
+const comesToRest = (found: Locator) =>
+  found.evaluate(async (element) => {
+    const isMoving = (part: Element | null): boolean =>
+      part !== null &&
+      (part.getAnimations().length > 0 ||
+        getComputedStyle(part).opacity === '0' ||
+        isMoving(part.parentElement));
+    while (isMoving(element)) await new Promise(requestAnimationFrame);
+  });
+
+/** Chooses an option from a list that slides up, and waits until it has closed: before, it keeps the keyboard. */
 export const choose = async (page: Page, option: Words, search?: string) => {
   if (search) await field(page, 'Search').fill(search);
-  await page.getByRole('option', { name: option }).click();
+  const row = page.getByRole('option', { name: option });
+  await comesToRest(row);
+  await row.click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 };
 

@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import { mailToken, redeemToken } from '../state/mailedTokens';
+import { mailToken, redeemToken, unlockAccount } from '../state/mailedTokens';
 import { addPerson, personByEmail } from '../state/people';
 
 const refusal = (...errors: string[]) => ({ success: false, errors });
@@ -66,10 +66,8 @@ account.post('/unlock', async (c) => {
   return c.json({ success: true });
 });
 
-account.get('/unlock', (c) => {
-  const person = redeemToken(c.req.query('unlock_token'), 'unlock');
-  if (!person) return c.json(refusal('Unlock token is invalid'), 422);
-  person.isLocked = false;
-  person.failedSignIns = 0;
-  return c.json({ success: true });
-});
+account.get('/unlock', (c) =>
+  unlockAccount(c.req.query('unlock_token'))
+    ? c.json({ success: true })
+    : c.json(refusal('Unlock token is invalid'), 422),
+);

@@ -139,7 +139,8 @@ export const KYCForm = () => {
           />
         </Seen>
         <FormField
-          {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
+          {...field('zip_code', 'Zip Code', 'Enter zip code')}
+          autoCapitalize="characters"
           autoComplete="postal-code"
         />
         <FormField {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />

@@ -1,4 +1,5 @@
 import { queryClient } from '@/core/data/queryClient';
+import { serverNow } from '@/core/data/serverTime';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import type { CardRequest } from './cardRecords';
 
@@ -17,10 +18,10 @@ interface LostAnswer {
 /** Kept in the query cache, where it outlives the screens and ends with the session. */
 export const lostVirtualCard = {
   note: (before: CardRequest | null) =>
-    queryClient.setQueryData<LostAnswer>(KEY, { before, until: Date.now() + ARRIVES_WITHIN_MS }),
+    queryClient.setQueryData<LostAnswer>(KEY, { before, until: serverNow() + ARRIVES_WITHIN_MS }),
   find: () => {
     const lost = queryClient.getQueryData<LostAnswer>(KEY);
-    return lost && Date.now() < lost.until ? lost : undefined;
+    return lost && serverNow() < lost.until ? lost : undefined;
   },
   forget: () => queryClient.removeQueries({ queryKey: KEY }),
 };

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { serverNow } from '@/core/data/serverTime';
 import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -108,7 +109,7 @@ export const useVirtualCardRequest = () => {
     expectRequest: () => lostVirtualCard.note(found ?? null),
     /** The issuer may tell the server a moment after the person is back. */
     readVerdict: () =>
-      look((answer) => answer?.status !== 'needs_verification', Date.now() + ARRIVES_WITHIN_MS),
+      look((answer) => answer?.status !== 'needs_verification', serverNow() + ARRIVES_WITHIN_MS),
     /** Gives up the known application, so that a new one can be made. */
     forgetRequest: () => {
       latest.drop();

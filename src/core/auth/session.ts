@@ -1,3 +1,5 @@
+import { serverNow } from '@/core/data/serverTime';
+
 /** The session, as sign-in hands it out in its response headers. */
 export interface AuthTokens {
   accessToken: string;
@@ -59,7 +61,7 @@ export const sessionHeaders = (tokens: Partial<AuthTokens> | null | undefined): 
 
 /** Whether the time has passed that the server has named, if it has named one. */
 export const isPastExpiry = ({ expiry }: AuthTokens): boolean =>
-  expiry !== undefined && expiry < Math.floor(Date.now() / 1000);
+  expiry !== undefined && expiry < Math.floor(serverNow() / 1000);
 
 /** A start without an expiry counts the session as ended; one that ends in this very second has not. */
 export const isTokenExpired = (tokens: AuthTokens | null | undefined): boolean =>

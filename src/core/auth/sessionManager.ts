@@ -29,7 +29,7 @@ export class SessionManager {
   /** Counts at most once a second. */
   registerActivity() {
     const now = Date.now();
-    if (now - this.lastActivity < ACTIVITY_THROTTLE_MS) return;
+    if (Math.abs(now - this.lastActivity) < ACTIVITY_THROTTLE_MS) return;
     this.lastActivity = now;
     if (!this.isLoggedOut) this.resetTimer();
   }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { Amount } from './read';
+import { serverNow } from './serverTime';
 
 const MONTHS = 4;
 
@@ -12,7 +13,7 @@ interface Movement {
  * What moved in this month and the three before it, oldest first. Months are those of the phone's time zone; what
  * has no readable time counts in none.
  */
-export const monthlySums = (movements: Movement[], labelFormat: string, now = new Date()) => {
+export const monthlySums = (movements: Movement[], labelFormat: string, now = new Date(serverNow())) => {
   const start = dayjs(now).startOf('month');
   const months = Array.from({ length: MONTHS }, (_, place) => start.subtract(MONTHS - 1 - place, 'month'));
   const sums = months.map((month) => ({ label: month.format(labelFormat), value: 0 }));

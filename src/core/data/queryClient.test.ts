@@ -34,3 +34,15 @@ test('a refusal that comes as it is stays a refusal too', async () => {
   await expect(reading).rejects.toBeDefined();
   expect(sent).toHaveLength(1);
 });
+
+test('what was read before the phone’s clock was set back is read again', async () => {
+  jest.useFakeTimers();
+  const queryFn = jest.fn(async () => 'paid');
+  await queryClient.fetchQuery({ queryKey: ['trade'], queryFn });
+  jest.setSystemTime(Date.now() - 3 * 3_600_000);
+  await queryClient.fetchQuery({ queryKey: ['trade'], queryFn });
+  expect(queryFn).toHaveBeenCalledTimes(2);
+  await queryClient.fetchQuery({ queryKey: ['trade'], queryFn, staleTime: 'static' });
+  expect(queryFn).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});

@@ -1,8 +1,8 @@
 import {
   focusManager,
+  Query,
   QueryClient,
   type DefaultOptions,
-  type Query,
   type QueryFilters,
   type QueryKey,
 } from '@tanstack/react-query';
@@ -37,6 +37,13 @@ const hardlyChanges = (query: Query) =>
     const lives = typeof staleTime === 'function' ? staleTime(query) : staleTime;
     return Number(lives) >= HARDLY_CHANGES_MS;
   });
+
+// Once somebody has set the phone's clock back, the library would take what was read before for fresh, for hours.
+const { isStaleByTime } = Query.prototype;
+Query.prototype.isStaleByTime = function (staleTime = 0) {
+  const isFromFuture = Number.isFinite(staleTime) && this.state.dataUpdatedAt > Date.now();
+  return isFromFuture || isStaleByTime.call(this, staleTime);
+};
 
 /** Who was refused something sees that, and not a spinner each time that they come back. */
 const wasRefused = ({ state: { data, error } }: Query) =>

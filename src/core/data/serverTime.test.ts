@@ -1,4 +1,4 @@
-import { learnServerTime, serverNow, serverTime } from './serverTime';
+import { followClock, learnServerTime, serverNow, serverTime } from './serverTime';
 
 test.each([
   ['2024-05-01T10:20:30.456Z', '2024-05-01T10:20:30.456Z'],
@@ -25,5 +25,13 @@ test('the time is the servers’ also by a phone that is set wrong, and again on
   jest.setSystemTime(Date.parse('2026-05-01T10:00:04Z'));
   learnServerTime('Fri, 01 May 2026 10:00:00 GMT');
   expect(now()).toBe('2026-05-01T10:00:04.000Z');
+  followClock(true);
+  jest.advanceTimersByTime(1000);
+  jest.setSystemTime(Date.parse('2026-05-01T13:00:05Z'));
+  followClock();
+  expect(now()).toBe('2026-05-01T10:00:05.000Z');
+  jest.setSystemTime(Date.parse('2026-05-01T13:20:05Z'));
+  followClock(true);
+  expect(now()).toBe('2026-05-01T10:20:05.000Z');
   jest.useRealTimers();
 });

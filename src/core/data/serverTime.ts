@@ -25,6 +25,20 @@ export const learnServerTime = (date: string | undefined) => {
   if (!Number.isNaN(difference)) aheadMs = Math.abs(difference) < CLOSE_MS ? 0 : difference;
 };
 
+/** How far the phone's clock is ahead of its steady one, which nobody can set. */
+const lead = () => Date.now() - performance.now();
+let lastLead = lead();
+
+/**
+ * To be called each second while somebody looks on: then the servers' time stays what it is when the phone's clock is
+ * set. The steady clock stands still while the phone sleeps, so `mayHaveSlept` is to be told.
+ */
+export const followClock = (mayHaveSlept = false) => {
+  const jump = lead() - lastLead;
+  lastLead += jump;
+  if (!mayHaveSlept && Math.abs(jump) > CLOSE_MS) aheadMs -= jump;
+};
+
 /** The time by the servers' clock, in milliseconds since the epoch: for whatever ends at a moment that they name. */
 export const serverNow = () => Date.now() + aheadMs;
 

@@ -117,7 +117,13 @@ test.each<[string, Before, Before, unknown[], number]>([
 test.each<[string, boolean, boolean, unknown[], number]>([
   ['what nobody wants twice is the answer', true, true, ['bill 2'], 1],
   ['what may be wanted twice is told, and the next one goes out', false, true, [WENT_THROUGH, 'bill 3'], 2],
-  ['what may still arrive is waited for, and then goes out once', false, false, ['bill 2', 'bill 3'], 3],
+  [
+    'what may still arrive is waited for, goes out once, and is told to who had gone on',
+    false,
+    false,
+    ['bill 2', WENT_THROUGH, 'bill 3'],
+    3,
+  ],
 ])('asked for again: %s', async (_rule, isWantedOnce, arrives, outcomes, sent) => {
   const { state, arrive, begin, add } = backEnd();
   Object.assign(state, { noAnswer: silence, arrives: false });
@@ -193,7 +199,7 @@ test('what is looked for while somebody else signs in never goes out in that per
   await jest.advanceTimersByTimeAsync(5000);
   mockPerson = 'Ben';
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([await first, await second, state.sent]).toEqual(['unknown', '', 1]);
+  expect([await first, await second, state.sent]).toEqual(['unknown', 'unknown', 1]);
   // It is still known when its person is back.
   expect(JSON.parse((await plainStore.get(KEPT))!)).toHaveLength(1);
 });

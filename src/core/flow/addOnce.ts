@@ -4,12 +4,13 @@ import { userStorage } from '@/core/auth/userStorage';
 import { addToList, queryClient, readSteadily } from '@/core/data/queryClient';
 import { hasTexts, plainText } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
+import { serverNow } from '@/core/data/serverTime';
 import { storedList } from '@/core/data/storedList';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { HttpFailure, NO_CONNECTION, NOT_SENT, refusalOf, UNREACHABLE } from '@/core/http/HttpFailure';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, isNotDone, looksUntil, notDone } from './lateArrival';
-import { isUnreached, mayBeCarriedOut } from './pendingFailure';
+import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
+import { isNotDone, isUnreached, mayBeCarriedOut, notDone } from './pendingFailure';
 import { sendOnce, waitToSend, type Order } from './sendOnce';
 import { stateOf } from './settling';
 
@@ -32,7 +33,7 @@ interface Unanswered {
   key: string;
   /** The ids that the list had before; missing where it could not be read. */
   before?: string[];
-  /** Until this time it may still arrive, in milliseconds since the epoch. */
+  /** Until this time by `serverNow` it may still arrive. */
   until: number;
 }
 
@@ -77,6 +78,12 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   isStillSignedIn: () => Promise<boolean>,
   { list, asked, isAskedFor = (row) => hasTexts(row, asked), isWantedOnce, ...order }: Addition<Row, Added>,
 ): Promise<Added | Row> => {
+  /** Whether its person went on while it was looked for, and has not heard of its end. */
+  let isUnheard = false;
+  const onSearch = (failure: unknown) => {
+    isUnheard = order.onSearch?.(failure) === true;
+  };
+
   /**
    * What has come since `before`, and is what was asked for: an equal record of before proves nothing. Where nobody knows
    * what was there, only that counts of which there is never a second one.
@@ -93,8 +100,8 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   /** What an earlier try has brought about, once it is there or can no longer arrive. */
   const findEarlier = async ({ before, until }: Unanswered) => {
     const look = async () => ((await isStillSignedIn()) ? find(before) : undefined);
-    const mayArrive = Date.now() < until;
-    const tell = () => order.onSearch?.(noAnswer());
+    const mayArrive = serverNow() < until;
+    const tell = () => onSearch(noAnswer());
     try {
       return (mayArrive && (await findArrived(look, looksUntil(until), tell))) || (await readSteadily(look));
     } catch (failure) {
@@ -131,11 +138,7 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
   if (!(await isStillSignedIn())) throw new HttpFailure('', { code: NOT_SENT });
   const keep = (until: number) =>
     unanswered.change((all) => [...all.filter((each) => each.key !== key), { key, before, until }]);
-  await keep(Date.now() + ARRIVES_WITHIN_MS);
-  let isUnheard = false;
-  const onSearch = (failure: unknown) => {
-    isUnheard = order.onSearch?.(failure) === true;
-  };
+  await keep(serverNow() + ARRIVES_WITHIN_MS);
   try {
     const added = await sendOnce<Added | Row>({
       ...order,
@@ -144,7 +147,7 @@ const add = async <Row extends { id?: unknown; status?: unknown }, Added>(
       isStillSignedIn,
     });
     // Who has not heard of it is told with the next try.
-    if (isWantedOnce || !isUnheard) await forget(key);
+    if (!isUnheard && (await isStillSignedIn())) await forget(key);
     return added;
   } catch (failure) {
     // It was looked for as long as it could arrive.
@@ -161,19 +164,13 @@ const noteAdded = <Row extends { id?: unknown }>(queryKey: QueryKey, row?: Row) 
   }
 };
 
-interface UnderWay {
-  adding: Promise<unknown>;
-  /** What all others wait for who ask for the same meanwhile. */
-  next?: Promise<unknown>;
-}
-
 /** By their keys. */
-const underWay = new Map<string, UnderWay>();
+const underWay = new Map<string, Promise<unknown>>();
 
 /**
  * Adds a record to one of the person's lists. Where there is no answer, the list tells whether it has arrived: what has
- * come since the order went out is it. Who asks for the same again has a look first: it goes out only when the earlier
- * one is not there and can no longer arrive, or once its person was told of it.
+ * come since the order went out is it. Who asks for the same meanwhile shares its end. Who asks again later has a look
+ * first: it goes out only when the earlier one is not there and can no longer arrive, or once its person was told of it.
  */
 export const addOnce = async <Row extends { id?: unknown; status?: unknown }, Added = Row>(
   addition: Addition<Row, Added>,
@@ -181,25 +178,17 @@ export const addOnce = async <Row extends { id?: unknown; status?: unknown }, Ad
   const { list, asked, isWantedOnce, isRowAnswered, onSearch } = addition;
   const isStillSignedIn = await rememberSession();
   const key = await keyOf(list.queryKey, asked);
-  const begin = () => {
-    const adding = add(key, isStillSignedIn, addition);
-    const own: UnderWay = { adding };
-    underWay.set(key, own);
-    const end = () => void (underWay.get(key) === own && !own.next && underWay.delete(key));
-    adding.then(end, end);
-    return adding;
-  };
-  const first = underWay.get(key);
+  const first = underWay.get(key) as Promise<Added | Row> | undefined;
   if (first) {
     onSearch?.(noAnswer());
-    first.next ??= first.adding.then(async (added) => {
-      underWay.delete(key);
-      if (isWantedOnce) return added;
-      await forget(key);
-      throw wentThrough();
-    }, begin);
+    const added = await first;
+    if (isWantedOnce) return added;
+    if (await isStillSignedIn()) await forget(key);
+    throw wentThrough();
   }
-  const added = (await (first?.next ?? begin())) as Added | Row;
+  const adding = add(key, isStillSignedIn, addition).finally(() => underWay.delete(key));
+  underWay.set(key, adding);
+  const added = await adding;
   noteAdded(list.queryKey, isRowAnswered ? (added as Row) : undefined);
   return added;
 };

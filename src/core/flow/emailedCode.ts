@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { serverNow } from '@/core/data/serverTime';
 import { useSecondsUntil } from './countdown';
 
 const LENGTH = 6;
@@ -9,7 +10,7 @@ export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
 
 export const otpDigits = (text: string) => text.replace(/[^0-9]/g, '').slice(0, LENGTH);
 
-/** Moments in milliseconds since the epoch. */
+/** Moments by the servers' clock, in milliseconds since the epoch. */
 interface Life {
   /** When the code expires; missing where nobody knows it, say for a code of an earlier visit. */
   end?: number;
@@ -51,7 +52,7 @@ export const useEmailedCode = (usualS: number | null = LIFETIME_S, nextAfterS = 
       const before = code;
       return (lifetimeS?: number) => {
         const seconds = lifetimeS || usualS;
-        const now = Date.now();
+        const now = serverNow();
         setCode((typed) => (typed === before ? '' : typed));
         setLife({ end: seconds ? now + seconds * 1000 : undefined, next: now + nextAfterS * 1000 });
       };

@@ -1,8 +1,8 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { serverNow } from '@/core/data/serverTime';
 import { pause } from './pause';
-import { isKnownSoon } from './pendingFailure';
+import { isKnownSoon, isNotDone } from './pendingFailure';
 
 /** How long the server may still take to carry out a request that it has not answered. */
 export const ARRIVES_WITHIN_MS = 30_000;
@@ -14,9 +14,12 @@ const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 3);
 export const looksAfter = (failure: unknown): number[] =>
   isKnownSoon(failure) ? LOOKS_AFTER_TROUBLE_MS : LOOKS_MS;
 
-/** The looks that are left until a moment, with one at its end; both are told in milliseconds. */
+/** A request that is noted before it goes out waits for its answer first. No clock makes it longer than that. */
+const NOTED_FOR_MS = 2 * ARRIVES_WITHIN_MS;
+
+/** The looks that are left until a moment by `serverNow`, with one at its end; both are told in milliseconds. */
 export const looksUntil = (end: number): number[] => {
-  const left = Math.max(0, end - Date.now());
+  const left = Math.min(Math.max(0, end - serverNow()), NOTED_FOR_MS);
   return [...LOOKS_MS.filter((ms) => ms < left), left];
 };
 
@@ -32,14 +35,6 @@ export const readUntilArrived = (...keys: QueryKey[]) => {
   setTimeout(() => readAgain(...keys), ARRIVES_WITHIN_MS);
 };
 
-const NOT_DONE = 'NOT_DONE';
-
-/** To be thrown by a look that finds that the request has failed for good: then nothing more is looked for. */
-export const notDone = (message: string) => new NormalizedError({ code: NOT_DONE, message, status: 200 });
-
-export const isNotDone = (failure: unknown) =>
-  failure instanceof NormalizedError && failure.code === NOT_DONE;
-
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the
  * server has had the time for it. `onMiss` is called after each look in vain.
@@ -49,9 +44,14 @@ export const findArrived = async <Found>(
   looks = LOOKS_MS,
   onMiss?: () => void,
 ): Promise<Found | undefined> => {
-  const start = Date.now();
-  for (const ms of looks) {
-    await pause(start + ms - Date.now());
+  // The phone's clock may be set meanwhile.
+  const start = performance.now();
+  for (const [index, ms] of looks.entries()) {
+    const passed = performance.now() - start;
+    const next = looks[index + 1];
+    // A look that took long stands for those that were due meanwhile.
+    if (next !== undefined && passed >= next) continue;
+    await pause(ms - passed);
     const found = await look().catch((failure: unknown) => {
       if (isNotDone(failure)) throw failure;
       return undefined;

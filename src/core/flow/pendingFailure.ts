@@ -1,12 +1,14 @@
 import { UNREADABLE } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { NormalizedError } from '@/core/errors/NormalizedError';
 import { NO_CONNECTION, NOT_SENT } from '@/core/http/HttpFailure';
 
 /*
  * A request that failed was one of these:
  * - refused: nothing has changed, and the server's words tell why;
  * - never sent (`hasNotLeft`): nothing has changed either;
- * - answered by a server in trouble (`isKnownSoon`): it was carried out within seconds, or never will be;
+ * - answered by a server in trouble (`isKnownSoon`): it was carried out within seconds, or never will be. Once a look
+ *   has shown that it was not, it is a failure like a refusal (`isNotDone`);
  * - not answered (`isPendingFailure`): it may have been carried out, or still be.
  * `mayBeCarriedOut` tells the last two from the others.
  */
@@ -59,6 +61,18 @@ export const isPendingFailure = (failure: unknown): boolean => {
 export const isKnownSoon = (failure: unknown): boolean =>
   statusOf(failure) >= 500 && !isPendingFailure(failure);
 
+const NOT_DONE = 'NOT_DONE';
+
+/**
+ * The failure of what is known not to be done. It keeps the words and the status of the request's own failure; to be
+ * thrown by a look that finds that the request has failed for good: then nothing more is looked for.
+ */
+export const notDone = (message: string, { status = 200, original }: Partial<NormalizedError> = {}) =>
+  new NormalizedError({ code: NOT_DONE, message, status, original });
+
+export const isNotDone = (failure: unknown) =>
+  failure instanceof NormalizedError && failure.code === NOT_DONE;
+
 /** The phone may send a request twice by itself; the server says this of the code in the second copy. */
 const SECOND_COPY = /already (been used|being processed)|in progress/i;
 
@@ -72,7 +86,10 @@ interface Request {
  * one of a server in trouble, whatever that says. Any other answer is a refusal, to be told in its own words.
  */
 export const mayBeCarriedOut = (failure: unknown, { withCode = false }: Request = {}): boolean =>
-  isPendingFailure(failure) || statusOf(failure) >= 500 || (withCode && SECOND_COPY.test(messageOf(failure)));
+  !isNotDone(failure) &&
+  (isPendingFailure(failure) ||
+    statusOf(failure) >= 500 ||
+    (withCode && SECOND_COPY.test(messageOf(failure))));
 
 /** Whether a read could not reach the server, as far as the phone can tell. */
 export const isUnreached = (failure: unknown): boolean =>

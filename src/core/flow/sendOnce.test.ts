@@ -1,6 +1,7 @@
 import { noAnswer } from '@/core/data/read';
 import { HttpFailure, NO_CONNECTION } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS } from './lateArrival';
+import { pause } from './pause';
 import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce } from './sendOnce';
 
@@ -49,10 +50,46 @@ describe('what got no answer', () => {
     expect(await outcomeAfter(failure, arrivesMs)).toEqual(outcome);
   });
 
+  test.each<[string, () => Promise<undefined>, boolean, boolean?]>([
+    ['has failed where a look shows that it is not there', async () => undefined, false],
+    ['may be there where nobody can tell', () => Promise.reject(cut), true],
+    ['may be listed later where a code confirms it', async () => undefined, true, true],
+  ])('of a server in trouble: %s', async (_rule, find, mayBe, withCode = false) => {
+    const trouble = answeredWith(500, 'Your balance is too low');
+    const thrown: Promise<unknown> = sendOnce<unknown>({
+      send: () => Promise.reject(trouble),
+      find,
+      withCode,
+    }).catch((failure) => failure);
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(await thrown).toMatchObject({ message: trouble.message });
+    expect(mayBeCarriedOut(await thrown)).toBe(mayBe);
+  });
+
   test('or whose second copy was refused, is looked for once', async () => {
     const refusal = answeredWith(422);
     expect(await outcomeAfter(refusal, 0, () => true)).toEqual(['found', 0]);
     expect(await outcomeAfter(refusal, 1000, () => true)).toEqual([refusal, 0]);
+  });
+
+  test.each([3, -3])('is looked for as long when the phone’s clock jumps by %s hours', async (hours) => {
+    const find = jest.fn(async () => undefined);
+    const end = jest.fn();
+    void sendOnce<string>({ send: () => Promise.reject(silence), find }).catch(end);
+    await jest.advanceTimersByTimeAsync(3000);
+    jest.setSystemTime(Date.now() + hours * 3_600_000);
+    await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS - 4000);
+    expect([find.mock.calls.length, end.mock.calls.length]).toEqual([6, 0]);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect([find.mock.calls.length, end.mock.calls.length]).toEqual([7, 1]);
+  });
+
+  test('keeps nobody waiting for one slow look after the other', async () => {
+    const find = jest.fn(() => pause(30_000).then(() => undefined));
+    const end = jest.fn();
+    void sendOnce<string>({ send: () => Promise.reject(silence), find }).catch(end);
+    await jest.advanceTimersByTimeAsync(61_000);
+    expect([find.mock.calls.length, end.mock.calls.length]).toEqual([2, 1]);
   });
 
   test.each([
@@ -79,5 +116,5 @@ test('only what has come since counts as found', () => {
   ];
   const isFive = ({ sum }: { sum: number }) => sum === 5;
   expect(findNew(rows, [{ id: '1' }], isFive)).toBe(rows[2]);
-  expect(findNew(rows, undefined, isFive)).toBeUndefined();
+  expect(() => findNew(rows, undefined, isFive)).toThrow();
 });

@@ -1,13 +1,17 @@
 import { rememberSession } from '@/core/auth/confirmSession';
-import { serverWords } from '@/core/errors/errorPipeline';
+import { noAnswer } from '@/core/data/read';
+import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
 import { pause } from './pause';
-import { mayBeCarriedOut } from './pendingFailure';
+import { isKnownSoon, mayBeCarriedOut, notDone } from './pendingFailure';
 
 export interface Order<Result> {
   send: () => Promise<Result>;
-  /** Looks once for what was asked for. What was there before `send` is not it: see `findNew`. */
+  /**
+   * Looks once for what was asked for, and fails where nobody can tell. What was there before `send` is not it: see
+   * `findNew`.
+   */
   find: () => Promise<Result | undefined>;
   /**
    * Called once a first look has found nothing: the search may take as long as `ARRIVES_WITHIN_MS`. Gives `true` where
@@ -57,26 +61,39 @@ export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> =>
       if (!isTold) onSearch?.(failure);
       isTold = true;
     };
-    // Once somebody else has signed in, the server would show that person's records.
-    const look = async () => ((await isStillSignedIn()) ? find() : undefined);
+    /** Whether the last look has shown that nothing was done. */
+    let isAbsent = false;
+    const look = async () => {
+      isAbsent = false;
+      // Once somebody else has signed in, the server would show that person's records.
+      if (!(await isStillSignedIn())) return undefined;
+      const found = await find();
+      isAbsent = !found;
+      return found;
+    };
     const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
     const slowLook = setTimeout(tell, FIRST_LOOK_MS);
     const found = await findArrived(look, looks, tell).finally(() => clearTimeout(slowLook));
-    if (!found) throw failure;
-    return found;
+    if (found) return found;
+    // What a code confirms may be listed only once it has settled.
+    if (!isAbsent || withCode || !isKnownSoon(failure)) throw failure;
+    const known = getErrorPipeline().normalize(failure);
+    throw notDone(known.message, known);
   }
 };
 
 /**
- * The record that has come since `before` was read, and is what was asked for. Where it is not known what was
- * there before, nothing counts as found.
+ * The record that has come since `before` was read, and is what was asked for. Fails where it is not known what was
+ * there before: then nobody can tell.
  */
 export const findNew = <Row extends { id?: unknown }>(
   rows: Row[],
   before: readonly { id?: unknown }[] | undefined,
   isAskedFor: (row: Row) => boolean,
-): Row | undefined =>
-  before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
+): Row | undefined => {
+  if (!before) throw noAnswer();
+  return rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
+};
 
 /**
  * A list that takes longer to read keeps nobody from sending. On a slow network one that was waited for less could
@@ -89,8 +106,8 @@ const READ_AGAIN_WITHIN_MS = 2500;
 
 /** Reads a list before something is sent, once more if an answer is cut; nothing where it cannot be read. */
 const readBefore = async <Rows>(read: () => Promise<Rows>): Promise<Rows | undefined> => {
-  const start = Date.now();
-  const readAgain = () => (Date.now() - start < READ_AGAIN_WITHIN_MS ? read() : undefined);
+  const start = performance.now();
+  const readAgain = () => (performance.now() - start < READ_AGAIN_WITHIN_MS ? read() : undefined);
   return read()
     .catch(readAgain)
     .catch(() => undefined);

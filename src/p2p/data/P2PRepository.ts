@@ -179,9 +179,7 @@ export class P2PRepository {
   }
 
   checkBrokerStatus() {
-    return this.read('checkBrokerStatus', answers.brokerStatusIn, () => this.routes.checkBrokerStatus, {
-      status: 'not_a_broker',
-    });
+    return this.read('checkBrokerStatus', answers.brokerStatusIn, () => this.routes.checkBrokerStatus);
   }
 
   getProfileByUsername(username: string) {

@@ -100,7 +100,7 @@ export const MyInvites = () => {
   };
 
   return (
-    <FlowGuard step="invites" isBusy={isSending} isMoving={isSending && !isLate}>
+    <FlowGuard step="invites" isBusy={isSending} isMoving={createInvite.isPending && !isLate}>
       <Container title="My Invites" disableScroll>
         <View style={styles.head}>
           <Text style={styles.intro}>

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { HELP_DESK_URL } from '@/core/config/appConfig';
 import type { Id } from '@/core/data/read';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { showAlert } from '@/platform/alerts';
 import { openInAppBrowser } from '@/platform/links';
 import { Container } from '@/ui/Container';
@@ -34,12 +35,15 @@ export const BusinessStoreScreen = () => {
   const styles = useBusinessStoreStyles();
   const screen = useScreen();
   const list = useStoreList();
-  const { data: stores = [], isLoading, isFetchedAfterMount } = list;
+  const { data: stores = [], isLoading, isFetchedAfterMount, refetch } = list;
   const [chosen, setChosen] = useState<Id>();
 
   // The store that came first stays chosen when others come before it.
   if (chosen === undefined && stores[0]) setChosen(stores[0].id);
   const current = currentStore(stores, chosen);
+
+  // Also after a refusal, which the page itself doesn't show.
+  useWhenSeen(useCallback(() => void refetch({ cancelRefetch: false }), [refetch]));
 
   useNewFailure(list, (failure) => {
     logger.error('Error fetching stores:', failure);
@@ -52,7 +56,7 @@ export const BusinessStoreScreen = () => {
     if (target === 'support') void openSupport();
     else if (!list.data) {
       showAlert('Error', UNREAD, [
-        { text: 'Retry', onPress: () => void list.refetch() },
+        { text: 'Retry', onPress: () => void refetch() },
         { text: 'Cancel', style: 'cancel' },
       ]);
     } else if (!current) {

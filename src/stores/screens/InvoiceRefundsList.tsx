@@ -57,7 +57,7 @@ export const InvoiceRefundsList = () => {
   const isLate = useIsLate(isSaving);
   const canLeave = !isSaving || isLate;
 
-  const shown = tab === 'Invoices' ? invoices : refunds;
+  const [shown, other] = tab === 'Invoices' ? [invoices, refunds] : [refunds, invoices];
   const { refetch } = shown;
   // Each of the two lists is also seen again when its tab is.
   useWhenSeen(useCallback(() => void refetch({ cancelRefetch: false }), [refetch]));
@@ -121,7 +121,7 @@ export const InvoiceRefundsList = () => {
         <ErrorState message={`Failed to load ${tab.toLowerCase()}.`} onRetry={() => void shown.refetch()} />
       );
     }
-    if (invoices.isLoading || refunds.isLoading) {
+    if (shown.isLoading || (other.isLoading && !other.isFetched)) {
       return (
         <ActivityIndicator size="large" aria-label="Loading" color={colors.primary} style={styles.middle} />
       );

@@ -4,7 +4,7 @@ import type { Id } from '@/core/data/read';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { createLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
@@ -93,7 +93,7 @@ export const useSendActions = ({
       } catch (failure) {
         onSubmitFailed?.(failure as Error);
         // The e-mail with the link may have gone: a second transfer could be paid as well as this one.
-        const isMailUncertain = mayBeCarriedOut(failure);
+        const isMailUncertain = isPendingFailure(failure);
         const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
         if (!isWanted()) return;
         const params = { item, storeId, isMailUncertain: true };

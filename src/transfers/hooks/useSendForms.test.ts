@@ -124,7 +124,7 @@ test('a memo belongs to the address that it came with', () => {
   const { result } = renderHook(() => useSendCryptoForm(undefined, ''));
   act(() => {
     result.current.setAddress('0xsaved');
-    result.current.setMemo('77');
+    result.current.setMemo('77 ');
   });
   expect(result.current).toMatchObject({ address: '0xsaved', memo: '77' });
   act(() => result.current.setAddress('0xother'));

@@ -83,7 +83,8 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     maxAmount,
     isBalanceKnown: isKnown,
     setAddress: (address: string) => setDestination((current) => ({ ...current, address })),
-    setMemo: (memo: string) => setDestination(({ address }) => ({ address, memo, memoOf: address })),
+    setMemo: (memo: string) =>
+      setDestination(({ address }) => ({ address, memo: memo.trim(), memoOf: address })),
     handleAmountChange: (text: string) => {
       const amount = typedAmount(text, figures.amount);
       if (amount === undefined) return;

@@ -116,7 +116,7 @@ export const NewContact = () => {
             autoCapitalize="none"
             value={wallet.address}
             focusFor={focusFor('address')}
-            onChangeText={form.setAddress}
+            onChangeText={(text) => form.setAddress(text.replace(/\s/g, ''))}
           />
           <FormField
             label="Tag"

@@ -8,7 +8,7 @@ import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { readAfter } from '@/core/flow/readAfter';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
@@ -49,7 +49,7 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
         devConsole.error('Error updating currency:', failure);
         readAfter(failure, userQueryKeys.profile(user?.id));
         const refusal = refusalWords(failure) ?? 'Failed to update currency. Please try again.';
-        showAlert('Error', mayBeCarriedOut(failure) ? MAY_BE_SAVED : refusal);
+        showAlert('Error', isPendingFailure(failure) ? MAY_BE_SAVED : refusal);
       }
       setBusy(false);
     });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Button } from '@/ui/Button';
@@ -22,7 +23,7 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
   const tellFailure = useFailureAlert('Disable Two-Factor Authentication');
-  const lostAnswer = useLostAnswer();
+  const lostAnswer = useLostAnswer(isPendingFailure);
   const { disableTwoFactorAuth, loadingDisable } = useTwoFactor();
   const [password, setPassword] = useState('');
 

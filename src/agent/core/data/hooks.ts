@@ -99,6 +99,7 @@ export const useAgentFund = ({
     deposits: deposits.data ?? [],
     depositsLoading: deposits.isLoading,
     depositsError: failureOf(deposits) ?? undefined,
+    depositsReading: { ...deposits, isOutdated: deposits.isRefetchError },
     isLoading: user.isLoading || walletQuery.isLoading,
     isRefetching: walletQuery.isRefetching || deposits.isRefetching,
     refetch: async () => {

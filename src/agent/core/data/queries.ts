@@ -21,9 +21,11 @@ export const agentQueries = {
   userId: () =>
     queryOptions({
       queryKey: agentsKeys.userId(),
-      queryFn: async () => {
+      // A refused session takes the person off the phone at once. Who they are stays known until the cache is emptied:
+      // to nobody their screens would show no money.
+      queryFn: async ({ client, queryKey }) => {
         const id = (await userStorage.getUser())?.id;
-        return id ? String(id) : null;
+        return id ? String(id) : (client.getQueryData<string>(queryKey) ?? null);
       },
       staleTime: Infinity,
     }),

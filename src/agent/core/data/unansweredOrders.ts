@@ -1,7 +1,11 @@
+import { serverNow } from '@/core/data/serverTime';
 import { storedList } from '@/core/data/storedList';
 
-/** After this time Activity tells how an order ended, and the same content again is a new order. */
-export const KNOWN_WITHIN_MS = 10 * 60_000;
+/** After this time Activity tells how an order ended. */
+export const TOLD_WITHIN_MS = 10 * 60_000;
+
+/** What would be paid twice is recognised for longer: people try again when they have the time. */
+const KEPT_FOR_MS = 24 * 60 * 60_000;
 
 export interface UnansweredOrder {
   userId: string;
@@ -12,15 +16,16 @@ export interface UnansweredOrder {
    * persons only digests.
    */
   facts: Record<string, unknown>;
+  /** When it was sent, by `serverNow`. */
   time: number;
 }
 
-const isKnown = ({ time }: UnansweredOrder) => Date.now() - Number(time) < KNOWN_WITHIN_MS;
+const isYounger = ({ time }: UnansweredOrder, ms: number) => serverNow() - Number(time) < ms;
 
 const kept = storedList('unanswered-orders', (row) => row as unknown as UnansweredOrder);
 
 const change = (edit: (orders: UnansweredOrder[]) => UnansweredOrder[]) =>
-  kept.change((orders) => edit(orders.filter(isKnown)));
+  kept.change((orders) => edit(orders.filter((order) => isYounger(order, KEPT_FOR_MS))));
 
 const without = (orders: UnansweredOrder[], key: string) => orders.filter((order) => order.key !== key);
 
@@ -31,7 +36,7 @@ const without = (orders: UnansweredOrder[], key: string) => orders.filter((order
 export const unansweredOrders = {
   /** Keeps an order; to be awaited before the order is sent. One that was kept before comes back with its own time. */
   keep: (order: Omit<UnansweredOrder, 'time'> & { time?: number }) =>
-    change((orders) => [{ time: Date.now(), ...order }, ...without(orders, order.key)]),
+    change((orders) => [{ time: serverNow(), ...order }, ...without(orders, order.key)]),
   /** Adds facts that have come after the order was kept; nothing where its end is known by now. */
   add: (key: string, facts: UnansweredOrder['facts']) =>
     change((orders) =>
@@ -39,8 +44,7 @@ export const unansweredOrders = {
     ),
   /** To be called once an answer has told how the order with this key ended. */
   forget: (key: string) => change((orders) => without(orders, key)),
-  /** The kept orders of a user, the latest first. */
-  of: async (userId: string): Promise<UnansweredOrder[]> => {
-    return (await kept.all()).filter((order) => order.userId === userId && isKnown(order));
-  },
+  /** The kept orders of a user that were sent within so many milliseconds, the latest first. */
+  of: async (userId: string, withinMs = KEPT_FOR_MS): Promise<UnansweredOrder[]> =>
+    (await kept.all()).filter((order) => order.userId === userId && isYounger(order, withinMs)),
 };

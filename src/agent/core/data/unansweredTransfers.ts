@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/data/serverTime';
 import { findNew, idsBefore, waitToSend } from '@/core/flow/sendOnce';
 import { outcomeOf, type Outcome } from '@/core/flow/settling';
 import { digest } from '@/platform/digest';
@@ -5,7 +6,7 @@ import { toAmount } from '../rules/numbers';
 import { isMovementOf } from '../rules/transfer';
 import type { TransferPayload } from './records/transfers';
 import { agentsRepository } from './repository';
-import { unansweredOrders } from './unansweredOrders';
+import { TOLD_WITHIN_MS, unansweredOrders } from './unansweredOrders';
 
 type Ids = { id: string }[];
 
@@ -69,8 +70,8 @@ export const noteTransfer = async (
 };
 
 /**
- * What has become of the same transfer, sent a few minutes ago without an answer; null where there is none. Fails
- * where there is one, and the history cannot be read.
+ * What has become of the same transfer, sent within a day without an answer; null where there is none. Fails
+ * where there is one, and the history does not tell.
  */
 export const readEarlierTransfer = async (payload: TransferPayload): Promise<Outcome | null> => {
   const transfer = await digest(subjectOf(payload));
@@ -79,5 +80,6 @@ export const readEarlierTransfer = async (payload: TransferPayload): Promise<Out
   );
   if (!earlier) return null;
   const row = findNew(await movementsOf(payload), earlier.facts.before as Ids | undefined, () => true);
-  return row ? outcomeOf(row) : 'pending';
+  if (row) return outcomeOf(row);
+  return serverNow() - earlier.time > TOLD_WITHIN_MS ? 'failed' : 'pending';
 };

@@ -1,11 +1,13 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { queryClient } from '@/core/data/queryClient';
+import { emptyQueryCache, queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
-import { useAgentAssets, useAgentFund } from '../data/hooks';
+import { useAgentAssets, useAgentFund, useAgentUserId } from '../data/hooks';
+import { refreshAgents } from '../data/queries';
 import { useAgentHistory } from './useAgentHistory';
+import { useStoredUser } from './useStoredUser';
 import { useWalletOptions } from './useWalletOptions';
 
 const WALLET = { walletId: 'w1', address: '0.0.7', chainId: AGENTS_CHAIN_ID, walletType: 'user_wallet' };
@@ -68,4 +70,52 @@ test.each<[string, Answer]>([
   expect(result.current.options.isOutdated).toBe(true);
   expect(seen()).toEqual(before);
   expect(sent.filter(({ method }) => method !== 'GET')).toEqual([]);
+});
+
+test('movements stay in sight while orders that were never read are read once more', async () => {
+  queryClient.clear();
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
+  let answerOrders = (_answer: Answer) => {};
+  const orders = () => new Promise<Answer>((resolve) => (answerOrders = resolve));
+  answerWith(({ path }) =>
+    path.includes('/payments/orders')
+      ? orders()
+      : { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? {} } },
+  );
+  const seen: { isLoading: boolean; isOutdated: boolean; rows: number }[] = [];
+  const { result } = renderHook(() => {
+    const history = useAgentHistory();
+    const { isLoading, isOutdated, transactions } = history;
+    seen.push({ isLoading, isOutdated, rows: transactions.length });
+    return history;
+  }, withQueries);
+  await waitFor(() => expect(seen.at(-1)).toEqual({ isLoading: true, isOutdated: false, rows: 1 }));
+  act(() => answerOrders({ status: 400 }));
+  const withoutOrders = { isLoading: false, isOutdated: true, rows: 1 };
+  await waitFor(() => expect(seen.at(-1)).toEqual(withoutOrders));
+
+  seen.length = 0;
+  act(() => void result.current.refetch());
+  await waitFor(() => expect(result.current.isRefetching).toBe(true));
+  expect(seen).toEqual(seen.map(() => withoutOrders));
+  act(() => answerOrders({ body: { data: ANSWERS[4]![1] } }));
+  await waitFor(() => expect(seen.at(-1)).toEqual({ isLoading: false, isOutdated: false, rows: 2 }));
+});
+
+test('who was signed out stays known to their screens, and to nobody after them', async () => {
+  queryClient.clear();
+  await userStorage.saveUser({ id: 7, first_name: 'Ada', email: 'ada@example.com' } as never);
+  const who = () => renderHook(() => [useAgentUserId().data, useStoredUser()?.first_name], withQueries);
+  const ada = who();
+  await waitFor(() => expect(ada.result.current).toEqual(['7', 'Ada']));
+  await userStorage.clearUser();
+  await act(() => refreshAgents());
+  expect(ada.result.current).toEqual(['7', 'Ada']);
+
+  ada.unmount();
+  emptyQueryCache();
+  const nobody = who();
+  await waitFor(() => expect(nobody.result.current).toEqual([null, undefined]));
 });

@@ -51,9 +51,9 @@ export const useAgentHistory = () => {
     userId,
     transactions,
     symbolFor: useTokenSymbol(),
-    isLoading: user.isLoading || ledger.isLoading || orders.isLoading,
-    isRefetching: ledger.isRefetching || orders.isRefetching,
-    isOutdated: ledger.isRefetchError || orders.isError,
+    isLoading: user.isLoading || ledger.isLoading || (orders.isLoading && !orders.isFetched),
+    isRefetching: ledger.isRefetching || (orders.isFetching && orders.isFetched),
+    isOutdated: ledger.isRefetchError || orders.isRefetchError || (orders.isFetched && !orders.data),
     error: failureOf(ledger),
     refetch: async () => {
       // `refetch` also runs a read that waits for the user's id, and would ask without one.

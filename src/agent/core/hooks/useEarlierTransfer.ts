@@ -5,8 +5,8 @@ import { readEarlierTransfer, subjectOf } from '../data/unansweredTransfers';
 
 const TOLD = {
   pending:
-    'You sent the same a few minutes ago, and it may still go through. Check Activity before you send it again.',
-  done: 'You sent the same a few minutes ago, and it went through. Go on only to send it a second time.',
+    'You sent the same earlier, and it may have gone through. Check Activity before you send it again.',
+  done: 'You sent the same earlier, and it went through. Go on only to send it a second time.',
   failed: undefined,
 };
 

@@ -137,6 +137,16 @@ test('amounts carry their sign, and a swap both sides', () => {
   expect([formatSwapSpent(swap, (id) => id), formatSwapSpent(row(), (id) => id)]).toEqual(['-2.000 a', null]);
 });
 
+test.each<[string, Partial<PaymentOrder>]>([
+  ['+9.785 USDC', { fiatAmount: 1285.54, fiatCurrency: 'KES', cryptoAmount: '9.785', cryptoToken: 'USDC' }],
+  ['+1,285.540 KES', { fiatAmount: 1285.54, fiatCurrency: 'KES', cryptoToken: 'USDC' }],
+  ['+100.000 USDq', { fiatAmount: 100, fiatCurrency: 'USD' }],
+  ['+0.000 USDC', { fiatCurrency: 'KES', cryptoToken: 'USDC' }],
+])('an order reads %s: %j', (text, fields) => {
+  const [shown] = buildHistory([], [order(fields)]);
+  expect(formatTransactionAmount(shown!, shown!.tokenId!)).toBe(text);
+});
+
 test('links to the explorer', () => {
   expect(explorerUrl('0.0.5005@1700000000.000000001')).toBe(
     'https://explorer.test/mainnet/transaction/0.0.5005-1700000000.000000001',

@@ -3,6 +3,7 @@ import type { AgentTransaction } from '../data/records/history';
 import type { PaymentOrder } from '../data/records/payments';
 import { UNKNOWN_AMOUNT } from './formats';
 import { formatDecimals, parseAmount } from './numbers';
+import { isUsdPegged } from './pegging';
 
 export type StatusTone = 'pending' | 'failed' | 'success';
 export type SymbolFor = (tokenId: string) => string;
@@ -25,6 +26,7 @@ export const via = (event: string | undefined, partner: string | undefined) =>
 /** A partner's order in the shape of a ledger row. */
 export const paymentOrderToTransaction = (order: PaymentOrder): AgentTransaction => {
   const isDeposit = order.direction === 'on_ramp';
+  const { cryptoAmount, fiatAmount, fiatCurrency = '' } = order;
   return {
     id: order.id,
     type: 'payment_order',
@@ -32,7 +34,9 @@ export const paymentOrderToTransaction = (order: PaymentOrder): AgentTransaction
     tokenId: order.cryptoToken || 'USDq',
     fromAccountId: isDeposit ? 'Bank Wire' : '',
     toAccountId: isDeposit ? '' : 'Bank Wire',
-    amount: order.cryptoAmount || order.fiatAmount || '0',
+    amount: cryptoAmount || fiatAmount || '0',
+    // A dollar becomes one token; of other money nobody knows yet how much it will bring.
+    amountUnit: cryptoAmount || !fiatAmount || isUsdPegged(fiatCurrency) ? undefined : fiatCurrency,
     status: order.status,
     memo: order.referenceCode
       ? `Direct Deposit [Ref: ${order.referenceCode}]`
@@ -147,7 +151,7 @@ export const formatTransactionAmount = (
 ): string => {
   const legs = symbolFor && swapLegs(row);
   if (legs) return signed('+', legs.to.amount, symbolFor(legs.to.tokenId));
-  return signed(SIGNS.get(row.direction ?? '') ?? '', parseAmount(row.amount), symbol);
+  return signed(SIGNS.get(row.direction ?? '') ?? '', parseAmount(row.amount), row.amountUnit || symbol);
 };
 
 /** The amount that a swap has taken from the wallet. */

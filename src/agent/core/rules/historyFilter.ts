@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/data/serverTime';
 import type { AgentTransaction } from '../data/records/history';
 import { transactionTitle, type SymbolFor } from './history';
 
@@ -40,7 +41,7 @@ export const filterHistory = (
   rows: AgentTransaction[],
   filter: HistoryFilter,
   symbolFor: SymbolFor,
-  now = Date.now(),
+  now = serverNow(),
 ): AgentTransaction[] => {
   if (!isFiltered(filter)) return rows;
   const { type, symbol, period } = filter;

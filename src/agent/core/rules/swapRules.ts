@@ -93,7 +93,8 @@ export const swapErrorMessage = (failure: unknown): string => {
   return "The swap didn't go through. Nothing was taken from your balance.";
 };
 
-export const isQuoteStale = (takenAt: number, now = Date.now()) => now - takenAt >= QUOTE_TTL_MS;
+/** One that comes from the future was taken before somebody set the phone's clock back. */
+export const isQuoteStale = (takenAt: number, now = Date.now()) => Math.abs(now - takenAt) >= QUOTE_TTL_MS;
 
 export const quoteMoved = (before: number, fresh: number) =>
   before > 0 && Math.abs(fresh - before) / before > 0.0001;

@@ -24,3 +24,9 @@ test('a line shows only what there is; the text 0 is something', () => {
   const order = { id: 'x', isPaymentOrder: true, category: 'Deposit', partnerKey: 'yellowcard', fee: 0 };
   expect(transactionLines(order, '', symbolFor)).toEqual([['Type', 'Deposit via yellowcard']]);
 });
+
+test('the fee of a swap is in the token that was paid', () => {
+  const swapDetails = { fromTokenId: '0.0.6', fromAmount: 100_000, toTokenId: '0.0.5', toAmount: 770 };
+  const lines = transactionLines({ id: 'x', fee: 500, metadata: { swapDetails } }, 'USDq', symbolFor);
+  expect(lines).toContainEqual(['Fee', '500 KESq']);
+});

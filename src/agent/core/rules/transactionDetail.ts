@@ -1,7 +1,7 @@
 import { MASTER_WALLET_ID } from '@/core/config/appConfig';
 import type { AgentTransaction } from '../data/records/history';
 import { detailTime } from './formats';
-import { formatSwapSpent, transactionTitle, via, type SymbolFor } from './history';
+import { formatSwapSpent, swapLegs, transactionTitle, via, type SymbolFor } from './history';
 import { formatMoney } from './money';
 
 const RATE = /1 ([\d.]+) = ([\d.]+) ([\d.]+)/;
@@ -23,6 +23,7 @@ export const transactionLines = (
   symbolFor: SymbolFor,
 ): [label: string, value: string][] => {
   const title = transactionTitle(row);
+  const paid = swapLegs(row)?.from;
   const inMoney = (amount: string | number | undefined, unit = '') =>
     amount && `${formatMoney(amount)} ${unit}`.trim();
   const lines: [string, string | number | null | undefined][] = [
@@ -33,7 +34,8 @@ export const transactionLines = (
     ['From', party(row.sender, row.fromAccountId)],
     ['To', party(row.receiver, row.toAccountId)],
     ['Fiat amount', inMoney(row.fiatAmount, row.fiatCurrency)],
-    ['Fee', inMoney(row.fee, symbol)],
+    // A swap takes its fee from the token that was paid.
+    ['Fee', inMoney(row.fee, paid ? symbolFor(paid.tokenId) : symbol)],
     ['Exchange rate', row.exchangeRate && readableRate(row.exchangeRate, symbolFor)],
     ['Reference', row.referenceCode],
     ['Memo', row.memo],

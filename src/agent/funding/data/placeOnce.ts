@@ -1,9 +1,10 @@
 import { refreshAgents } from '@/agent/core/data/queries';
 import type { OnrampOrderRequest, PaymentOrder } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
+import { TOLD_WITHIN_MS, unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -42,8 +43,10 @@ const hasBeenPlaced = (refusal: unknown) => isKeyUsedUp(messageOf(refusal));
  */
 export const placeOnce = async (content: unknown, request: DepositRequest): Promise<PaymentOrder> => {
   const { userId, partnerKey, fiatCurrency, fiatAmount } = request;
+  const isStillSignedIn = await rememberSession();
   const deposit = await digest(JSON.stringify(content));
-  const unanswered = (await unansweredOrders.of(userId)).find(({ facts }) => facts.deposit === deposit);
+  const sent = await unansweredOrders.of(userId, TOLD_WITHIN_MS);
+  const unanswered = sent.find(({ facts }) => facts.deposit === deposit);
   const key = unanswered?.key ?? randomId();
   let sought = (unanswered?.facts.sought as Sought | undefined) ?? { partnerKey, fiatCurrency, fiatAmount };
   const readFirst = async () => {
@@ -58,7 +61,7 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
     isAbsent = false;
     await reading;
     const found = await findPlaced(userId, sought);
-    isAbsent = !found && sought.before !== undefined;
+    isAbsent = !found;
     return found;
   };
 
@@ -70,13 +73,14 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
       find,
       isSecondCopy: hasBeenPlaced,
       firstSentAt: unanswered?.time,
+      isStillSignedIn,
     });
     await unansweredOrders.forget(key);
     return order;
   } catch (failure) {
     const isKeyDead = hasBeenPlaced(failure);
-    const mayBePlaced = mayBeCarriedOut(failure) && !isKeyDead;
-    if (!mayBePlaced && (isAbsent || !(isKeyDead || unanswered))) await unansweredOrders.forget(key);
+    const mayBeForgotten = !mayBeCarriedOut(failure) && (isAbsent || !unanswered);
+    if (isKeyDead || mayBeForgotten) await unansweredOrders.forget(key);
     // The partner knows the key of an order that it has not placed: the next try has another one.
     if (isKeyDead && isAbsent)
       throw new NormalizedError({

@@ -117,6 +117,17 @@ test('one is paid into its own order at the sum of that, and into none where nob
   expect(await start(lost, { ...unordered, purchases: [[], [OPEN]] }, debit)).toMatchObject({
     checkoutId: 'c1',
   });
-  await expect(start(lost, 'unreadable')).rejects.toThrow();
-  await expect(start(refused, lists())).rejects.toMatchObject(refused);
+});
+
+test('where nobody knows what was there before, its order is the one that was made with it', async () => {
+  const inNigeria = { ...request, country: 'NG' };
+  await expect(start({ lost: 'network' }, 'unreadable', inNigeria)).rejects.toThrow();
+  const at = (time: string) => ({ createdAt: `2026-05-01T${time}Z` });
+  const purchases = [[{ ...OPEN, ...at('10:00:00') }]];
+  const others = [{ ...order('old'), ...at('09:50:00') }];
+  const orders = [[...others, { ...order('new'), ...at('10:00:02') }]];
+  expect(await start({ status: 409 }, { purchases, orders }, inNigeria)).toMatchObject({
+    checkoutId: 'c1',
+    order: { redirectUrl: 'https://pay/new' },
+  });
 });

@@ -6,6 +6,8 @@ import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { checkoutProgress } from '@/agent/core/rules/paymentRailRules';
+import { rememberSession } from '@/core/auth/confirmSession';
+import { noAnswer } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
@@ -34,6 +36,12 @@ const MAY_BE_STARTED =
 const isUnpaid = (status: string | undefined) =>
   checkoutProgress(status?.toLowerCase(), { hasInstructions: true, sent: false }) === 'waiting';
 
+/** A purchase and its order are made by one request. */
+const MADE_WITHIN_MS = 30_000;
+
+const areMadeTogether = (purchase: { createdAt?: string }, order: { createdAt?: string }) =>
+  Math.abs(Date.parse(purchase.createdAt ?? '') - Date.parse(order.createdAt ?? '')) < MADE_WITHIN_MS;
+
 /** All that was asked for, without the price of the moment. */
 const subjectOf = (request: FiatCheckoutRequest) =>
   digest(JSON.stringify({ ...request, externalQuoteId: '', fiatAmount: '' }));
@@ -41,13 +49,15 @@ const subjectOf = (request: FiatCheckoutRequest) =>
 /**
  * Starts the purchase of a name in local currency. The name may be held already: by a checkout that this device has
  * kept for the same way to pay, or by an earlier start without an answer. That one is gone on with, since it could not
- * be started again. What has come since that start is it; nobody can tell where nothing was known before.
+ * be started again. What has come since that start is it; where nobody knows what was there before, the purchase that
+ * was made together with an order like this one.
  */
 export const startOrFindCheckout = async (
   userId: string,
   request: FiatCheckoutRequest,
 ): Promise<PendingCheckout> => {
   const { vanityName, partnerKey, fiatCurrency, fiatAmount } = request;
+  const isStillSignedIn = await rememberSession();
   const subject = await subjectOf(request);
   const key = `checkout:${userId}:${subject}`;
   const readPurchases = () => ownPurchases(userId, vanityName);
@@ -55,7 +65,7 @@ export const startOrFindCheckout = async (
 
   const unanswered = (await unansweredOrders.of(userId)).find((order) => order.key === key);
   const first = unanswered?.facts as Facts | undefined;
-  const [purchases, orders] = first?.purchases
+  const [purchases, orders] = first
     ? [first.purchases, first.orders]
     : await Promise.all([idsBefore(readPurchases), idsBefore(readOrders)]);
   const sums = [...(first?.sums ?? []), toAmount(fiatAmount)];
@@ -63,21 +73,23 @@ export const startOrFindCheckout = async (
 
   let isStarted = false as boolean;
   const find = async (): Promise<PendingCheckout | undefined> => {
-    const own = findNew(await readPurchases(), purchases, () => true);
+    const own = findNew(await readPurchases(), purchases ?? [], () => true);
     isStarted = own !== undefined;
     if (!own) return undefined;
     // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
     const order = findNew(
       await readOrders().catch(() => []),
-      orders,
+      orders ?? [],
       (each) =>
+        (orders !== undefined || areMadeTogether(own, each)) &&
         each.partnerKey === partnerKey &&
         each.fiatCurrency === fiatCurrency &&
         orderOutcome(each.status) !== 'failed' &&
         sums.includes(toAmount(each.fiatAmount)),
     );
     // Without its order nobody could pay it. A linked bank account is debited without its owner.
-    if (!order && !request.linkedBankAccountId && isUnpaid(own.status)) return undefined;
+    const isDebited = request.linkedBankAccountId && purchases;
+    if (!order && !isDebited && isUnpaid(own.status)) throw noAnswer();
     const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order ?? {};
     return {
       ...own,
@@ -98,6 +110,7 @@ export const startOrFindCheckout = async (
     const checkout = await sendOnce({
       send: async () => ({ ...(await agentsRepository.startFiatCheckout(userId, request)), subject }),
       find,
+      isStillSignedIn,
     });
     await unansweredOrders.forget(key);
     return checkout;

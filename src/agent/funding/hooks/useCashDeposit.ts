@@ -27,10 +27,10 @@ import { useOrderPolling } from './useOrderPolling';
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
 
 /** The form with the details that are known of the person. */
-const startOf = (known: DepositPrefill): MoneygramForm => ({
-  ...known,
-  country: known.country ?? 'US',
-});
+const startOf = (known: DepositPrefill): MoneygramForm => ({ ...known, country: known.country ?? '' });
+
+/** Shown until the person's country is known or chosen. */
+const FIRST_COUNTRY = 'US';
 
 const NO_QUOTE = "Couldn't get a quote. Please try again.";
 const NO_PAGE = "Couldn't open the payment page. Please try again.";
@@ -45,8 +45,9 @@ interface Order {
 
 /** A deposit of cash at a counter: the form, the order, and the arrival of the money. */
 export const useCashDeposit = ({ amount, currency }: { amount?: string; currency?: string }) => {
-  const { userId, walletAddress, refetchWallet, isPreparing, form, set, accept, mark, recheck, mistakes } =
-    useDepositForm<MoneygramForm, MoneygramPlace>(startOf);
+  const filled = useDepositForm<MoneygramForm, MoneygramPlace>(startOf);
+  const { userId, walletAddress, refetchWallet, isPreparing, set, accept, mark, recheck, mistakes } = filled;
+  const form = { ...filled.form, country: filled.form.country || FIRST_COUNTRY };
   const maxUsd = moneygramMax(IS_PRODUCTION);
   const localCurrency = cashLocalCurrency(currency);
   const rate = useQuery({

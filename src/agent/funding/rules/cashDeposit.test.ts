@@ -100,6 +100,11 @@ test.each([
     { firstName: '', phone: '+1', ...HOME, city: 'Dallas' },
     { firstName: 'Adaeze' },
   ],
+  [
+    'a country that nobody has chosen',
+    { firstName: 'Ada', phone: '+1', ...HOME, city: 'Dallas', country: '' },
+    { country: 'KE' },
+  ],
   ['none of another country', { firstName: 'Ada', phone: '+1', city: '', postalCode: '', country: 'US' }, {}],
 ])('details that come late fill %s', (_what, form, filled) =>
   expect(lateDetails<object>(form, { firstName: 'Adaeze', phone: '+254712', ...HOME })).toEqual(filled),

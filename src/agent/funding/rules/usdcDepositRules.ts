@@ -4,6 +4,7 @@ import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { shortTime } from '@/agent/core/rules/formats';
 import { exact, floorTo } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION, STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
+import { serverNow } from '@/core/data/serverTime';
 
 type Fee = FeeConfig | null | undefined;
 
@@ -122,7 +123,7 @@ export const depositsSince = (before: BalanceSnapshot, after: BalanceSnapshot): 
     .map(({ tokenId, amount }) => ({ tokenId, amount: amount.toNumber() }))
     .sort((a, b) => b.amount - a.amount);
 
-export const isDepositExpired = ({ expiresAt }: UsdcDeposit, now = Date.now()): boolean =>
+export const isDepositExpired = ({ expiresAt }: UsdcDeposit, now = serverNow()): boolean =>
   Date.parse(expiresAt ?? '') <= now;
 
 /** Why a deposit is still open after the hash of its transaction was sent. */
@@ -134,7 +135,7 @@ export const confirmationNote = (status: string): string | undefined =>
   })[orderOutcome(status)];
 
 /** What the person has to mind when sending a deposit, beside its address. */
-export const depositWarnings = (deposit: UsdcDeposit, chain: UsdcChain, now = Date.now()): string[] => {
+export const depositWarnings = (deposit: UsdcDeposit, chain: UsdcChain, now = serverNow()): string[] => {
   const { token, expiresAt } = deposit;
   const lines = [`Send USDC on ${NETWORK_NAMES[chain]} only. Other tokens or networks can't be recovered.`];
   const origin = usdcOrigin(chain, token);

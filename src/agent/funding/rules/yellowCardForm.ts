@@ -138,10 +138,15 @@ export const channelLimits = ({ min, max, currency }: DepositChannel): string | 
   return limits.length > 0 ? `${limits.join(', ')} ${currency}` : undefined;
 };
 
-/** A phone number as it is dialled from abroad. */
+/**
+ * A phone number as it is dialled from abroad. The field begins with the calling code of the country, and what is typed
+ * or pasted after it may bring a zero or the same code along.
+ */
 export const toInternationalPhone = (text: string, country: string): string => {
   const digits = text.trim().replace(/[\s()-]/g, '');
-  return digits.startsWith('+') ? digits : phoneFromAbroad(digits, dialCode(country));
+  const code = dialCode(country);
+  const typed = code && digits.startsWith(`+${code}`) ? digits.slice(code.length + 1) : digits;
+  return typed.startsWith('+') ? typed : phoneFromAbroad(typed, code);
 };
 
 const REQUIRED: [field: keyof YellowCardForm, label: string][] = [

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { readSteadily } from '@/core/data/queryClient';
+import { serverNow } from '@/core/data/serverTime';
 import { deliverMessage } from '../data/deliverMessage';
 import { supportApi } from '../data/supportApi';
 import { SupportError } from '../data/SupportError';
@@ -71,7 +72,7 @@ const placeholderFor = (conversationId: string | null, message: string, keys: st
   sender: 'CUSTOMER',
   message: message || '(Sent an image)',
   attachments: keys.map((_key, index) => ({ index, contentType: 'image/*' })),
-  createdAt: new Date().toISOString(),
+  createdAt: new Date(serverNow()).toISOString(),
 });
 
 const createSupportChat = () => {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { formatTime } from '@/core/data/serverTime';
+import { formatTime, serverNow } from '@/core/data/serverTime';
 import type {
   SupportConversation,
   SupportHandler,
@@ -77,7 +77,7 @@ const timeOf = (dateTime: string) => Date.parse(dateTime) || 0;
 /** The latest conversation, if it is recent and still open; earlier ones are never opened again. */
 export const conversationToReopen = (
   conversations: SupportConversation[],
-  now = Date.now(),
+  now = serverNow(),
 ): SupportConversation | null => {
   const [latest] = [...conversations].sort((a, b) => timeOf(b.updatedAt) - timeOf(a.updatedAt));
   if (!latest?.canReply) return null;
@@ -146,7 +146,7 @@ export const areAnswered = (messages: SupportMessage[], askedAt: string | null):
 export const timeLabel = (dateTime: string) => formatTime(dateTime, 'HH:mm');
 
 /** The hour for a time of today, else the day. */
-export const whenLabel = (dateTime: string, now = Date.now()) =>
+export const whenLabel = (dateTime: string, now = serverNow()) =>
   formatTime(dateTime, dayjs(dateTime).isSame(now, 'day') ? 'HH:mm' : 'MMM D');
 
 /** A line by which the person recognises a conversation. */

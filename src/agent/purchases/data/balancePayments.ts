@@ -1,4 +1,5 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
+import { serverNow } from '@/core/data/serverTime';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { hasNotLeft, isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
@@ -62,7 +63,7 @@ export const balancePayments = {
     const sent = await noteOf(name);
     if (!sent) return undefined;
     const state = await readOrderState(name.userId, String(sent.facts.checkoutId));
-    const mayArrive = state.outcome === 'pending' && Date.now() < sent.time + ARRIVES_WITHIN_MS;
+    const mayArrive = state.outcome === 'pending' && serverNow() < sent.time + ARRIVES_WITHIN_MS;
     if (state.outcome === 'done' || mayArrive) return state;
     await unansweredOrders.forget(sent.key);
     return undefined;

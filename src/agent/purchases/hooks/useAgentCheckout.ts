@@ -81,7 +81,7 @@ export const useAgentCheckout = (initialName?: string) => {
 
   /** The price, read again once it is as old as that; nothing where it is not the one that was seen. */
   const readPrice = async (livesMs: number) => {
-    const isFresh = Date.now() - price.dataUpdatedAt < livesMs;
+    const isFresh = Math.abs(Date.now() - price.dataUpdatedAt) < livesMs;
     const data = isFresh ? price.data : (await price.refetch({ throwOnError: true })).data;
     return data && isSeen(shownFor(data)) ? data : undefined;
   };

@@ -152,14 +152,15 @@ test('a started checkout is kept before its page opens, followed through failed 
 });
 
 test.each([
-  [500, 1],
+  [504, 1],
+  [500, 0],
   [422, 0],
 ])('a start answered %i is followed %i times', async (status, times) => {
   const followMoney = jest.spyOn(queries, 'followMoney').mockClear().mockReturnValue(undefined);
   const { result, pass } = await open();
   answers['/genesis/checkout'] = { status };
   act(() => void result.current.start());
-  await pass(11_000);
+  await pass(31_000);
   expect(result.current.failure).toBeDefined();
   expect(followMoney).toHaveBeenCalledTimes(times);
 });

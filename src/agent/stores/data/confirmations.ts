@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
+import { serverNow } from '@/core/data/serverTime';
 import { storedList } from '@/core/data/storedList';
 import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
 import { isKnownSoon, mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -14,13 +15,13 @@ interface KeptConfirmation {
   key: string;
   /** What was confirmed. */
   subject: object;
-  /** Until when it may be carried out, in milliseconds since the epoch. */
+  /** Until this time by `serverNow` it may be carried out. */
   until: number;
 }
 
 const kept = storedList('session.store-confirmations', (row) => row as unknown as KeptConfirmation);
 
-const mayArrive = ({ until }: KeptConfirmation) => Date.now() < until;
+const mayArrive = ({ until }: KeptConfirmation) => serverNow() < until;
 
 const forget = (key: string) =>
   kept.change((all) => all.filter((each) => each.key !== key && mayArrive(each)));
@@ -40,7 +41,7 @@ export const confirmOnce = <Result>({ mutationKey, subject, ...order }: Confirma
   runAs(mutationKey, subject, async () => {
     const key = hashKey(mutationKey);
     // The answer may take as long as what it tells of.
-    const until = Date.now() + 2 * ARRIVES_WITHIN_MS;
+    const until = serverNow() + 2 * ARRIVES_WITHIN_MS;
     await kept.change((all) => [
       ...all.filter((each) => each.key !== key && mayArrive(each)),
       { key, subject, until },

@@ -1,6 +1,6 @@
 import { queryClient, readAgainAndWait } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
-import { notDone } from '@/core/flow/lateArrival';
+import { notDone } from '@/core/flow/pendingFailure';
 import { hasRefundFailed, isPaidBack } from '../rules/refunds';
 import { useUnderWay } from './confirmations';
 import { storeKeys } from './storeKeys';

@@ -4,6 +4,7 @@ import type { ExtraField } from '../rules/corridorFields';
 import { notedPayout } from './notedPayout';
 
 const ADA = { id: 'a', label: 'Ada Obi', maskedAccount: '•••• 1234' };
+const ADA_BY_WIRE = { ...ADA, id: 'w' };
 const HER_OTHER = { id: 'b', label: 'Ada Obi', maskedAccount: '•••• 9999' };
 const JOE = { id: 'j', label: 'Joe Ray' };
 const EXTRAS = [
@@ -47,6 +48,10 @@ const order = (fields: Partial<PayoutOrder>) =>
 test.each([
   ['the same person', { recipientId: 'a' }, { recipientId: 'a' }, true],
   ['another person', { recipientId: 'a' }, { recipientId: 'j' }, false],
+  ['the same person in another way', { recipientId: 'a' }, { recipientId: 'w', paymentMethod: 'WIRE' }, true],
+  ['the same account in another way', account('1'), { ...account('1'), paymentMethod: 'WIRE' }, true],
+  ['the same, paid from another token', account('1'), { ...account('1'), sourceTokenId: '0.0.5' }, true],
+  ['the same in another currency', account('1'), { ...account('1'), fiatCurrency: 'EUR' }, false],
   ['another amount', { recipientId: 'a' }, { recipientId: 'a', cryptoAmount: '20.5' }, false],
   ['somebody new, saved with it', NEW_ADA, { recipientId: 'a' }, true],
   ['somebody saved, typed anew', { recipientId: 'a' }, account('551234'), true],
@@ -75,7 +80,7 @@ test.each([
     notedPayout({
       order: order(fields),
       netPayout: 19,
-      saved: [ADA, HER_OTHER, JOE],
+      saved: [ADA, ADA_BY_WIRE, HER_OTHER, JOE],
       cards: CARDS,
       extras: EXTRAS,
     });
@@ -97,6 +102,12 @@ test('a sum of another token is the same at another price, and goes out at the f
   await unansweredOrders.keep({ userId: String(userId), key, facts });
   const first = { cryptoAmount: '20.00', netPayout: 2529.79 };
   expect(await next('20.15', 2541.49, '2,584.00 KESq')).toMatchObject({ key, terms: first });
+  // The price belongs to the way in which it is paid.
+  const byWire = { ...order({ recipientId: 'a', cryptoAmount: '20.00' }), paymentMethod: 'WIRE' };
+  expect(await notedPayout({ order: byWire, netPayout: 15 })).toMatchObject({
+    key,
+    terms: { netPayout: 15 },
+  });
   const other = await next('20.15', 2541.49, '2,600.00 KESq');
   expect([other.key === key, other.terms.netPayout]).toEqual([false, 2541.49]);
 });

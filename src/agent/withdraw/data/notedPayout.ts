@@ -57,14 +57,11 @@ const accountOf = (destination: Partial<PayoutDestination>, extras: ExtraField[]
 /** The end of an account's, a card's or a phone's number, which is all that is shown of a saved one. */
 const endOf = (account: unknown) => digitsOf(String(account ?? '')).slice(-4);
 
-const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =>
-  JSON.stringify([fiatCurrency, paymentMethod, sourceTokenId]);
-
 /**
  * The note for an order that is about to be sent. When an earlier order of the same sum to the same receiver got no
- * answer, it is the note of that one, with its key and its price. The receiver is the same when the account, the card
- * or the phone is: all else may be corrected between two tries. Of a saved one only the end of that is known, so the
- * name has to be the same, too.
+ * answer, it is the note of that one, with its key, and with its price where it is paid in the same way. The receiver is
+ * the same when the account, the card or the phone is: all else may be corrected between two tries. Of a saved one only
+ * the end of that is known, so the name has to be the same, too; each method has a record of its own for it.
  */
 export const notedPayout = async ({
   order,
@@ -74,7 +71,8 @@ export const notedPayout = async ({
   cards,
   extras = [],
 }: NextPayout): Promise<NotedPayout> => {
-  const { userId, recipientId, externalQuoteId, cryptoAmount, fiatAmount } = order;
+  const { userId, recipientId, externalQuoteId, cryptoAmount, fiatAmount, fiatCurrency, sourceTokenId } =
+    order;
   const terms = { externalQuoteId, cryptoAmount, fiatAmount, netPayout };
   const destination = (order.partnerMetadata?.destination ?? {}) as Partial<PayoutDestination>;
   const account = accountOf(destination, extras);
@@ -87,8 +85,11 @@ export const notedPayout = async ({
     : [order.recipientLabel, destination.beneficiary_info?.beneficiary_name];
   const facts = {
     terms,
-    matter: matterOf(order),
+    fiatCurrency,
+    method: order.paymentMethod,
+    token: sourceTokenId,
     amount: sourceLabel ?? toAmount(cryptoAmount),
+    dollars: toAmount(cryptoAmount),
     isSaved: recipientId !== undefined,
     receiver: await digest(recipientId ?? account.replace(/[\s-]/g, '').toUpperCase()),
     knownAs: await Promise.all(
@@ -97,19 +98,21 @@ export const notedPayout = async ({
   };
 
   const isSame = ({ facts: first }: UnansweredOrder) =>
-    first.matter === facts.matter &&
-    first.amount === facts.amount &&
-    (first.isSaved === facts.isSaved
-      ? first.receiver === facts.receiver
-      : facts.knownAs.some((each) => (first.knownAs as string[] | undefined)?.includes(each)));
+    first.fiatCurrency === facts.fiatCurrency &&
+    (first.token === facts.token ? first.amount === facts.amount : first.dollars === facts.dollars) &&
+    (first.receiver === facts.receiver ||
+      ((first.isSaved || facts.isSaved) &&
+        facts.knownAs.some((each) => (first.knownAs as string[] | undefined)?.includes(each))));
   const earlier = (await unansweredOrders.of(userId)).find(isSame);
   if (!earlier) return { userId, key: order.idempotencyKey, facts, terms };
-  const first = (earlier.facts.terms as PayoutTerms | undefined) ?? terms;
+  const { isSaved, receiver, knownAs, method, token } = earlier.facts;
+  const isPaidAlike = method === facts.method && token === facts.token;
+  const agreed = (isPaidAlike && (earlier.facts.terms as PayoutTerms | undefined)) || terms;
   return {
     userId,
     key: earlier.key,
-    facts: { ...earlier.facts, terms: first },
-    terms: first,
+    facts: { ...facts, isSaved, receiver, knownAs, terms: agreed },
+    terms: agreed,
     isUnanswered: true,
     isRepeat: true,
   };

@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { KNOWN_WITHIN_MS, unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
+import { TOLD_WITHIN_MS, unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
+import { serverNow } from '@/core/data/serverTime';
 import { randomId } from '@/platform/randomId';
 
 interface Swap {
@@ -35,18 +36,18 @@ const isSwap = (facts: UnansweredOrder['facts']): facts is { swap: Swap } =>
 const without = (key: string) => change(unanswered.filter((swap) => swap.key !== key));
 
 /**
- * Shows swaps whose outcome nobody knows. After `KNOWN_WITHIN_MS` Activity tells whether a swap went through,
+ * Shows swaps whose outcome nobody knows. After `TOLD_WITHIN_MS` Activity tells whether a swap went through,
  * and it is shown no more.
  */
 const show = (swaps: UnansweredSwap[], place: 'first' | 'last') => {
   if (swaps.length === 0) return;
   change(place === 'first' ? [...swaps, ...unanswered] : [...unanswered, ...swaps]);
-  for (const { key, time } of swaps) setTimeout(() => without(key), time + KNOWN_WITHIN_MS - Date.now());
+  for (const { key, time } of swaps) setTimeout(() => without(key), time + TOLD_WITHIN_MS - serverNow());
 };
 
 /** Adds the unanswered swaps that the device has noted before the app was closed to those of this run. */
 const recall = async (userId: string) => {
-  const orders = await unansweredOrders.of(userId);
+  const orders = await unansweredOrders.of(userId, TOLD_WITHIN_MS);
   const isNews = ({ key }: UnansweredOrder) =>
     !underWay.has(key) && !unanswered.some((swap) => swap.key === key);
   const earlier = orders
@@ -61,7 +62,7 @@ const recall = async (userId: string) => {
  */
 export const noteSwap = async (swap: Swap) => {
   const key = randomId();
-  const time = Date.now();
+  const time = serverNow();
   underWay.add(key);
   const { userId, ...facts } = swap;
   await unansweredOrders.keep({ userId, key, facts: { swap: facts } });

@@ -47,6 +47,8 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
   const totalWithdrawable = toAmount(available?.totalWithdrawableUsd);
   const usdcUsd = toAmount(available?.holdings?.find(({ symbol }) => symbol === 'USDC')?.realizableUsdq);
 
+  const isLoading = assets.held.isLoading || wallet.isLoading || availableQuery.isLoading;
+
   return {
     userId,
     wallet: wallet.data ?? undefined,
@@ -65,7 +67,9 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     coverage: coverage.data ?? [],
     coverageLoading: coverage.isLoading,
     coverageError: failureOf(coverage) ?? undefined,
-    isLoading: assets.held.isLoading || wallet.isLoading || availableQuery.isLoading,
+    isLoading,
+    /** For who has a wallet and can do without the rest: only the first read of the balance is waited for. */
+    isOpening: wallet.data ? availableQuery.isLoading && !availableQuery.isFetched : isLoading,
     error:
       failureOf(wallet) ??
       failureOf(availableQuery) ??

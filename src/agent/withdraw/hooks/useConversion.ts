@@ -29,13 +29,13 @@ const isWithin = (agreed: ConversionLeg[] | undefined, legs: ConversionLeg[] | u
  * that.
  */
 export const useConversion = (
-  { userId, wallet, available, usdqAvailable, isLoading }: ReturnType<typeof useWithdraw>,
+  { userId, wallet, available, usdqAvailable, isOpening }: ReturnType<typeof useWithdraw>,
   { amount, sourceTokenId }: Payout,
 ) => {
   const [agreed, setAgreed] = useState<ConversionLeg[]>();
   const isShort = available !== undefined && usdqAvailable >= 0 && toAmount(amount) > usdqAvailable;
   // Where the USDq balance could not be read, the conversion plan tells whether there is too little.
-  const isPlanned = !sourceTokenId && !isLoading && (isShort || available === undefined);
+  const isPlanned = !sourceTokenId && !isOpening && (isShort || available === undefined);
   const plan = useQuery({
     queryKey: withdrawKeys.plan(wallet?.address, amount),
     queryFn: () => agentsRepository.getWithdrawalPlan(userId!, wallet!.address, amount),
@@ -53,7 +53,7 @@ export const useConversion = (
     approved: isWithin(agreed, plan.data?.legs),
     /** Whether the conversion of this moment is still the one that the person agreed to. */
     isStillAgreed: async () => {
-      if (Date.now() - plan.dataUpdatedAt < FRESH_MS) return true;
+      if (Math.abs(Date.now() - plan.dataUpdatedAt) < FRESH_MS) return true;
       const { data, isError } = await plan.refetch();
       return isError || isWithin(agreed, data?.legs);
     },

@@ -28,7 +28,7 @@ export const useFxRates = () => {
     staleTime: MINUTE_MS,
     refetchInterval: 5 * MINUTE_MS,
   });
-  const bars = barsInRange(chart.data?.[side] ?? [], range.ms, chart.dataUpdatedAt);
+  const bars = barsInRange(chart.data?.[side] ?? [], range.ms);
 
   return {
     currency,

@@ -145,7 +145,7 @@ export const useWithdrawBank = (payout: Payout) => {
     blocked,
 
     amount: toAmount(payout.amount),
-    loading: withdraw.isLoading || quote.isLoading,
+    loading: withdraw.isOpening || quote.isLoading,
     /** Without a wallet there is nothing to pay from, and no order. */
     quoteError: Boolean(quote.error || (!wallet && (withdraw.error || withdraw.walletMissing))),
     refetchQuote: async () => {

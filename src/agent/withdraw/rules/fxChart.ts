@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { formatDecimals } from '@/agent/core/rules/numbers';
+import { serverNow } from '@/core/data/serverTime';
 import type { FxBar } from '../data/fxRepository';
 
 const DAY_MS = 86_400_000;
@@ -18,7 +19,7 @@ export const FX_RANGES = [
 
 export type FxRangeKey = (typeof FX_RANGES)[number]['key'];
 
-export const barsInRange = (bars: FxBar[], ms: number, now = Date.now()): FxBar[] =>
+export const barsInRange = (bars: FxBar[], ms: number, now = serverNow()): FxBar[] =>
   bars.filter(({ time }) => time >= now - ms).sort((a, b) => a.time - b.time);
 
 export interface FxStats {

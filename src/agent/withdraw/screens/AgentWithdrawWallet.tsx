@@ -48,6 +48,8 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
           kind="text"
           placeholder="Memo (optional, some exchanges need it)"
           maxLength={100}
+          autoCapitalize="none"
+          autoCorrect={false}
           value={withdrawal.memo}
           onChangeText={withdrawal.setMemo}
         />

@@ -88,14 +88,14 @@ export const ScamNoticeModal = () => {
               onChange={setAgreed}
             />
             <Tick text="Don't show me again" isTicked={isLast} onChange={setLast} />
-            <PrimaryButton
-              title="Confirm"
-              disabled={!hasAgreed}
-              buttonStyle={[styles.button, hasAgreed ? styles.ready : styles.waiting]}
-              textStyle={hasAgreed ? undefined : styles.waitingText}
-              onPress={handleConfirm}
-            />
           </ScrollView>
+          <PrimaryButton
+            title="Confirm"
+            disabled={!hasAgreed}
+            buttonStyle={[styles.button, hasAgreed ? styles.ready : styles.waiting]}
+            textStyle={hasAgreed ? undefined : styles.waitingText}
+            onPress={handleConfirm}
+          />
         </View>
       </View>
     </Modal>
@@ -136,7 +136,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
-  // In a low window the way on lies below the text, which one has to have read.
   scroll: { flexGrow: 0, flexShrink: 1 },
   message: { color: colors.text, fontSize: typography.sizes.base, lineHeight: typography.sizes.base * 1.45 },
   tick: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, marginTop: spacing.xs },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
@@ -32,7 +32,7 @@ export const useEditOffer = (offer: OfferDetail) => {
     try {
       await editOffer.mutateAsync({ id: offer.id, params: editRequest(offer, edits) });
     } catch (failure) {
-      const text = mayBeCarriedOut(failure) ? UNKNOWN : failureText(failure);
+      const text = isPendingFailure(failure) ? UNKNOWN : failureText(failure);
       setMistake(text);
       showAlert('Error', text);
     }

@@ -133,6 +133,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     problem,
     isBlocked,
     isOpening,
+    /** Whether this form is opening it: an order of an earlier visit keeps nobody here. */
+    isSending: createTrade.status === 'pending' || isChecking,
     /** Whether the trade is being opened or is open: the form does not change any more. */
     isLocked,
     type: (side: keyof TradeAmounts, text: string) => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { useAuth } from '@/core/auth/useAuth';
 import { isRow, noAnswer, type Id } from '@/core/data/read';
+import { serverNow } from '@/core/data/serverTime';
 import { report } from '@/core/errors/reported';
 import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { appendFile } from '@/platform/forms';
@@ -152,7 +153,7 @@ const createTradeChat = (tradeId: Id) => {
       uniqueId: id,
       id,
       user_id: userId,
-      createdAt: new Date().toISOString(),
+      createdAt: new Date(serverNow()).toISOString(),
       type: 'image',
       status: 'sending',
       attachment_url: uri,

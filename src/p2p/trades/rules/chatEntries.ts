@@ -1,6 +1,6 @@
 import { WEB_APP_URL } from '@/core/config/appConfig';
 import type { Id } from '@/core/data/read';
-import { formatTime } from '@/core/data/serverTime';
+import { formatTime, serverNow } from '@/core/data/serverTime';
 import type { LocalFile } from '@/platform/filePicker';
 import type { P2PChatMessage } from '../../data/tradeRecords';
 
@@ -69,7 +69,7 @@ export const mergeEntries = (earlier: TradeChatEntry[], later: TradeChatEntry[])
 /**
  * The time of a message: the time of day, "Yesterday", a weekday or a date, by the number of full days since.
  */
-export const formatDateLabel = (createdAt: string, now = new Date()): string => {
+export const formatDateLabel = (createdAt: string, now = new Date(serverNow())): string => {
   const time = new Date(createdAt);
   const days = Math.floor((now.getTime() - time.getTime()) / 86_400_000);
   if (Number.isNaN(days)) return '';

@@ -1,4 +1,4 @@
-import { formatTime } from '@/core/data/serverTime';
+import { formatTime, serverNow } from '@/core/data/serverTime';
 import type { P2PTrade } from '../../data/tradeRecords';
 import { isSameId } from '../../data/readers';
 import { withExpiry } from './tradeTimes';
@@ -12,7 +12,7 @@ const STATUSES: Partial<Record<TradeTab, (string | undefined)[]>> = {
   Cancelled: ['cancelled', 'expired'],
 };
 
-export const tradesUnder = (tab: TradeTab, trades: P2PTrade[], now = Date.now()): P2PTrade[] => {
+export const tradesUnder = (tab: TradeTab, trades: P2PTrade[], now = serverNow()): P2PTrade[] => {
   if (tab === 'All') return trades;
   if (tab === 'Disputed') return trades.filter(({ disputed }) => disputed);
   return trades.filter(

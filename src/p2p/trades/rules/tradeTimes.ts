@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/data/serverTime';
 import type { P2PTrade } from '../../data/tradeRecords';
 
 export const HOURS_BEFORE_DISPUTE = 3;
@@ -14,12 +15,12 @@ const isPast = (moment: number | null, now: number) => moment !== null && moment
 /**
  * A trade as it stands now: it counts as expired once the time to pay has run out, whatever its record says.
  */
-export const withExpiry = (trade: P2PTrade, now = Date.now()): P2PTrade =>
+export const withExpiry = (trade: P2PTrade, now = serverNow()): P2PTrade =>
   trade.external_status === 'pending_payment' && isPast(momentAfter(trade.expired_at), now)
     ? { ...trade, external_status: 'expired' }
     : trade;
 
-export const canDispute = ({ paid_at }: P2PTrade, now = Date.now()) =>
+export const canDispute = ({ paid_at }: P2PTrade, now = serverNow()) =>
   isPast(momentAfter(paid_at, HOURS_BEFORE_DISPUTE), now);
 
 /** A countdown as hours, minutes and seconds of two digits each; days are counted as hours. */

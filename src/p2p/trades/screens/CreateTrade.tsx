@@ -61,7 +61,7 @@ const TradeForm = ({ offer, balance, reading, username }: TradeFormProps) => {
 
   return (
     // A new price begins a new step: taps are held for a moment, so that nobody accepts it unread.
-    <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={isOpening && !isLate}>
+    <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={trade.isSending && !isLate}>
       <Container title="Create Trade" navigation={navigation}>
         <RefreshNotice isOnPage readings={[reading]} />
         <Form>

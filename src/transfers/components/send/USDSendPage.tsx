@@ -35,8 +35,8 @@ export const USDSendPage = ({
   const styles = useSendPaymentStyles();
   const { readings, form, recipient, flow, actions, isLocked, currency } = send;
   const hasOwnCurrency = currency !== 'USD';
-  const most = form.isBalanceKnown ? `$${form.maxAmount.toLocaleString()}` : '—';
-  const mostInCurrency = (form.maxAmount * form.exchangeRate).toLocaleString();
+  const most = form.isBalanceKnown ? `$${form.maxAmount.toLocaleString('en-US')}` : '—';
+  const mostInCurrency = (form.maxAmount * form.exchangeRate).toLocaleString('en-US');
 
   return (
     <SendPage

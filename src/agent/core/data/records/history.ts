@@ -22,6 +22,8 @@ export interface AgentTransaction {
   direction?: string;
   tokenId?: string;
   amount?: Amount;
+  /** Set where the amount is not in the token. */
+  amountUnit?: string;
   fee?: Amount;
   status?: string;
   memo?: string;
@@ -62,6 +64,7 @@ export const readTransaction = read.record<AgentTransaction>({
   direction: read.text,
   tokenId: read.text,
   amount: read.amount,
+  amountUnit: read.text,
   fee: read.amount,
   status: read.text,
   memo: read.text,

@@ -14,6 +14,7 @@ import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { Seen } from '@/ui/Seen';
 import type { ReopenProblem } from '../../hooks/useReopenDeposit';
 import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/recentDeposits';
@@ -130,6 +131,7 @@ export const RecentDeposits = (props: Parameters<typeof DepositList>[0]) => {
         Recent deposits
       </Text>
       <View style={styles.list}>
+        <RefreshNotice isOnPage readings={[props.fund.depositsReading]} />
         <DepositList {...props} />
       </View>
     </View>

@@ -44,6 +44,8 @@ test.each([
 
 test('a phone number has its calling code once it has a number', () => {
   expect(joinPhone('NG', '812 345')).toBe('+234812345');
+  expect(joinPhone('KE', '0712 345 678')).toBe('+254712345678');
+  expect(joinPhone('KE', '254712345678')).toBe('+254712345678');
   expect(joinPhone('NG', '')).toBe('');
   expect(joinPhone('', '812')).toBe('+812');
 });

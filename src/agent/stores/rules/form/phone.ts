@@ -1,4 +1,4 @@
-import { COUNTRIES, dialCode } from '@/agent/core/rules/countries';
+import { COUNTRIES, dialCode, phoneFromAbroad } from '@/agent/core/rules/countries';
 import { digitsOf } from '@/core/data/digitsOf';
 import type { StoreForm } from './storeForm';
 
@@ -11,7 +11,7 @@ const DIALS = Object.entries(COUNTRIES)
 /** The number with its calling code; empty while only the code is there. */
 export const joinPhone = (country: string, local: string) => {
   const digits = digitsOf(local);
-  return digits && `+${digitsOf(dialCode(country))}${digits}`;
+  return digits && phoneFromAbroad(digits, dialCode(country));
 };
 
 interface PhoneParts {

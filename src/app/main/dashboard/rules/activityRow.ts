@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
+import { serverNow } from '@/core/data/serverTime';
 import type { ListedTransfer } from '../data/TransactionRepository';
 
 /** "Today", "Yesterday", or the day and its month, as the phone's calendar has it. */
-export const getHeaderLabel = (createdAt: string | undefined, now = new Date()): string => {
+export const getHeaderLabel = (createdAt: string | undefined, now = new Date(serverNow())): string => {
   const time = dayjs(createdAt || null);
   if (!time.isValid()) return '';
   // Around a change of the clocks a day has 23 or 25 hours; the rounding brings it back to one.

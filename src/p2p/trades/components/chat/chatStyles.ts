@@ -136,7 +136,7 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: BUTTON / 2,
-    backgroundColor: 'rgba(255, 255, 255, 0.2)',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
 }));
 

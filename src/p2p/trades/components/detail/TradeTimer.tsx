@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
+import { serverNow } from '@/core/data/serverTime';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { Ionicons } from '@/platform/Ionicons';
@@ -23,7 +24,7 @@ const Countdown = ({
   onFinish,
 }: Omit<TradeTimerProps, 'targetDate'> & { end: number }) => {
   const styles = useTradeDetailStyles();
-  const [isLate] = useState(() => end <= Date.now());
+  const [isLate] = useState(() => end <= serverNow());
   // Rounded down: a second that has begun is no longer shown.
   const seconds = useSecondsUntil(end - 999);
   const isOver = seconds === 0;
