@@ -130,3 +130,31 @@ for (const { what, person, route, params, ask, request, failure, told, way, chos
     if (chosen) await expect(chosen(page)).toBeVisible();
   });
 }
+
+test('who is told of one store keeps what is open of another', async ({ page, journey }) => {
+  const team = [{ role: 'Staff', user_name: 'Esi Owusu' }];
+  const person = await journey.person({ business_stores: [{ name: 'Alpha', team }, { name: 'Beta' }] });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  const stores = await journey.businessStores(person);
+  const openTeam = async (name: string) => {
+    await journey.openRoute('StoreMembers', { store: stores.find((store) => store.name === name) });
+    await expect(page.getByText(`${name} Team`)).toBeVisible();
+  };
+  await openTeam('Alpha');
+  let refuse = () => {};
+  const mayRefuse = new Promise<void>((resolve) => (refuse = resolve));
+  await page.route('**/store_users/*', async (route) => {
+    await mayRefuse;
+    await route.fulfill({ status: 403, json: {} });
+  });
+  await press(page, 'Remove Esi Owusu');
+  await answer(page, 'Remove');
+  await button(page, 'Go back').last().click();
+  await journey.arriveAt('BottomNavigator');
+  await openTeam('Beta');
+  refuse();
+  await answerAlert(page, 'View', 'Member Not Removed');
+  await expect(page.getByText('Alpha Team')).toBeVisible();
+  await button(page, 'Go back').last().click();
+  await expect(page.getByText('Beta Team')).toBeVisible();
+});

@@ -1,7 +1,7 @@
 import { queryClient } from '@/core/data/queryClient';
 import { plainStore } from '@/platform/plainStore';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
-import { addBankAccount, applyAsBroker, openTrade } from './additions';
+import { addBankAccount, addOnlineWallet, applyAsBroker, openTrade, publishOffer } from './additions';
 import { failureText, isTradingAlready } from './failureText';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
@@ -71,6 +71,32 @@ test('an account whose answer was lost is the one that has come since', async ()
   });
   const form = { account_number: '012', currency: 'NGN' } as never;
   expect(await outcomeOf(addBankAccount(form))).toMatchObject({ id: 4 });
+});
+
+const OFFER = {
+  custom_offer_label: 'Ada ',
+  payment_method_label: 'Bank',
+  range_min: 1,
+  range_max: 9,
+  amount: 5,
+};
+const LISTED = { customOfferLabel: 'ada', paymentMethod: { name: 'Bank' }, rangeMin: 1, rangeMax: 9 };
+const WALLET = { url: 'https://pay.example/Ada ', caption: 'Main ' };
+
+test.each<[string, () => Promise<unknown>, object, boolean]>([
+  ['an offer', () => publishOffer(OFFER as never), { ...LISTED, availableAmount: '5.0' }, true],
+  ['a wallet', () => addOnlineWallet(WALLET as never), { url: WALLET.url.trim(), caption: 'main' }, true],
+  ['a wallet at another address', () => addOnlineWallet(WALLET as never), { ...WALLET, url: 'ada' }, false],
+])('%s whose answer was lost is found as the server writes it', async (_name, add, row, isFound) => {
+  const rows: object[] = [];
+  answerWith(({ method, path }) => {
+    if (method === 'GET') return { body: path.includes('my_offers') ? { hits: [...rows] } : [...rows] };
+    rows.push({ id: 4, ...row });
+    return { lost: 'network' };
+  });
+  const outcome = await outcomeOf(add());
+  if (isFound) expect(outcome).toMatchObject({ id: 4 });
+  else expect(outcome).toBeInstanceOf(Error);
 });
 
 test.each<[string, Answer, string, boolean]>([

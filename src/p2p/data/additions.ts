@@ -1,3 +1,4 @@
+import { hasTexts } from '@/core/data/hasTexts';
 import { addOnce } from '@/core/flow/addOnce';
 import { sendOnce } from '@/core/flow/sendOnce';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
@@ -45,8 +46,10 @@ export const publishOffer = (offer: CreateOfferRequest, onSearch?: () => void) =
     asked: offer,
     isAskedFor: ({ active, customOfferLabel, paymentMethod, rangeMin, rangeMax, availableAmount }) =>
       active !== false &&
-      customOfferLabel === offer.custom_offer_label &&
-      paymentMethod.name === offer.payment_method_label &&
+      hasTexts(
+        [customOfferLabel, paymentMethod.name],
+        [offer.custom_offer_label, offer.payment_method_label],
+      ) &&
       Number(rangeMin) === offer.range_min &&
       Number(rangeMax) === offer.range_max &&
       isNear(availableAmount, offer.amount),
@@ -59,7 +62,7 @@ export const addBankAccount = (account: P2PBankAccountForm) =>
     list: p2pQueries.getBankAccounts(),
     asked: account,
     isAskedFor: ({ accountNumber, fiatCurrency }) =>
-      accountNumber === account.account_number && fiatCurrency.code === account.currency,
+      hasTexts([accountNumber, fiatCurrency.code], [account.account_number, account.currency]),
     send: () => p2pRepository.createBankAccount(account),
   });
 
@@ -67,7 +70,9 @@ export const addOnlineWallet = (wallet: P2POnlineWalletForm) =>
   addOnce({
     list: p2pQueries.getOnlineWallets(),
     asked: wallet,
-    isAskedFor: ({ url = '', caption }) => url === wallet.url && caption === wallet.caption,
+    // The address of a page knows capitals: one that was corrected is another one.
+    isAskedFor: ({ url = '', caption }) =>
+      url.trim() === wallet.url.trim() && hasTexts({ caption }, { caption: wallet.caption }),
     isWantedOnce: true,
     send: () => p2pRepository.createOnlineWallet(wallet),
   });

@@ -15,7 +15,8 @@ export const p2pQueryKeys = {
   /** The key of one search. A search with only a type and a page stands for those with further filters too. */
   myOffers: (search: OfferSearch) => [...offers, 'my-offers', search] as const,
   angoliaOffers: (search: OfferSearch) => [...offers, 'angolia', search] as const,
-  offerDetail: (id: Id) => [...offers, 'detail', id] as const,
+  /** Lists name an offer by a text, its own record by a number: both are the same offer. */
+  offerDetail: (id: Id) => [...offers, 'detail', String(id)] as const,
   trades: () => trades,
   tradeLists: () => [...trades, 'list'] as const,
   tradeList: (page: number) => [...trades, 'list', page] as const,

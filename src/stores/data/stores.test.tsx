@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { editFormOf } from '../rules/invoices/editInvoice';
 import { legacyStoreApi } from './legacyStoreApi';
 import { useStoreCryptoTransfersInfinite, useStoreReportData } from './storeHooks';
 import { useDeleteStoreUser } from './storeMutationHooks';
@@ -119,6 +120,26 @@ test('a refund marks the invoices and refunds of its store as old, and nothing e
     false,
     false,
   ]);
+});
+
+test.each([
+  ['goes out with the status of now', { item_description: 'Two' }, [{ status: 'settled' }]],
+  ['does not go out with another amount', { amount: '90' }, []],
+])('the edit of an invoice that was paid meanwhile %s', async (_name, change, saved) => {
+  const invoice = { id: 12, amount: '120.00', status: 'New', item_description: 'One' };
+  const sent = answerWith(({ method }) => ({
+    body: method === 'GET' ? [{ ...invoice, status: 'settled' }] : {},
+  }));
+  const start = editFormOf(7, invoice);
+  const saving = queryClient
+    .getMutationCache()
+    .build(queryClient, storeMutations.updateStoreInvoice())
+    .execute({ ...start, ...change, start });
+  if (saved.length > 0) await saving;
+  else await expect(saving).rejects.toThrow('has been paid meanwhile');
+  const bodies = sent.filter(({ method }) => method === 'PUT').map(({ body }) => Object(body).store_invoice);
+  expect(bodies).toMatchObject(saved);
+  expect(bodies.every((body) => !('start' in body))).toBe(true);
 });
 
 test('a failed change is logged by the call and by the change, then told to the caller', async () => {

@@ -37,7 +37,6 @@ const useRefundOf = (id: number) => ({ ...useInvoiceRefund(7, { id }), ...useAsk
 
 test.each<[Answer, string, { leaves: boolean }]>([
   [{ body: { message: 'Saved' } }, 'Success', { leaves: true }],
-  [{ body: { data: { id: 3, status: 'pending' } } }, 'Processing', { leaves: true }],
   [{ body: { data: { id: 3, status: 'Rejected' } } }, 'Oops!', { leaves: false }],
   [{ body: { success: false, message: 'No' } }, 'Oops!', { leaves: false }],
 ])('a refund answered with %j is told as "%s"', async (answer, title, { leaves }) => {
@@ -46,8 +45,7 @@ test.each<[Answer, string, { leaves: boolean }]>([
   await act(() => result.current.refund(REFUND));
   expect(titles()).toEqual([title]);
   expect(mockGoBack).toHaveBeenCalledTimes(leaves ? 1 : 0);
-  const isUnknown = title === 'Processing';
-  await waitFor(() => expect(result.current).toMatchObject({ isUnderWay: false, isUnknown }));
+  await waitFor(() => expect(result.current).toMatchObject({ isUnderWay: false, isUnknown: false }));
 });
 
 test('a refund that the list shows at once, but as pending, is not told as done', async () => {
@@ -66,6 +64,8 @@ test('a refund that the list shows at once, but as pending, is not told as done'
 test.each<[string, Answer, number, boolean]>([
   ['got no answer and arrives', { lost: 'network' }, 12_000, false],
   ['got no answer and never arrives', { lost: 'network' }, Infinity, true],
+  ['is pending and listed late', { body: { id: 2, status: 'pending' } }, 12_000, false],
+  ['is pending and never listed', { body: { id: 2, status: 'pending' } }, Infinity, true],
 ])('a refund that %s stays open for as long as it may take', async (_case, answer, arrivesMs, isUnknown) => {
   jest.useFakeTimers();
   const earlier = { id: 1, store_invoice_id: 41, ...REFUND };

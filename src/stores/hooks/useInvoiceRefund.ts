@@ -14,7 +14,7 @@ import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
 const MAY_BE_UNDER_WAY =
   "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";
 const UNCONFIRMED =
-  "We never got an answer to your refund. Look at this invoice's refunds before you refund again.";
+  "Your refund has not been confirmed yet. Look at this invoice's refunds before you refund again.";
 
 /** Pays an invoice back, whole or in part, and goes back to it once that is done or may be. */
 export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {

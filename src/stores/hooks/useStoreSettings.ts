@@ -6,7 +6,6 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { logger } from '@/core/logging/logger';
-import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { LocalFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
@@ -24,6 +23,7 @@ import {
   settingsParts,
   type SettingsField,
 } from '../rules/storeSettings';
+import { openAbove } from './openAbove';
 import { useLogoPick } from './useLogoPick';
 
 interface Entries {
@@ -88,7 +88,7 @@ export const useStoreSettings = (storeId: Id) => {
         title: 'Store Settings Not Saved',
         reason,
         place: 'the settings of your store',
-        view: () => navigationRef.navigate('StoreSettings', { storeId }),
+        view: () => openAbove('StoreSettings', { storeId }),
       });
       if (!tellAfterLeaving(...outcome)) screen.showAlert('Upload Error', reason);
     } finally {

@@ -9,7 +9,6 @@ import { useOneForEach } from '@/core/flow/oneForEach';
 import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
-import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
@@ -25,6 +24,7 @@ import {
   type MemberChange,
   type MemberDraft,
 } from '../rules/team/members';
+import { openAbove } from './openAbove';
 
 interface TeamOptions {
   store: Store;
@@ -66,7 +66,7 @@ export const useTeam = ({ store, onAdded, onUpdated }: TeamOptions) => {
         title,
         reason: `${name}: ${reason}`,
         place: `${name} in the team of your store`,
-        view: () => navigationRef.navigate('StoreMembers', { store }),
+        view: () => openAbove('StoreMembers', { store }),
       }),
     );
 

@@ -8,7 +8,6 @@ import { useOneForEach } from '@/core/flow/oneForEach';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -28,6 +27,7 @@ import { useInvoiceListStyles } from '../components/invoices/useInvoiceListStyle
 import { useStoreInvoices, useStoreRefunds } from '../data/storeHooks';
 import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
 import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
+import { openAbove } from '../hooks/openAbove';
 import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
 import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
 import { isForbidden } from '../rules/invoices/refund';
@@ -69,13 +69,13 @@ export const InvoiceRefundsList = () => {
     sheet.current?.open();
   };
 
-  const handleEditInvoice = async (form: InvoiceEditForm) => {
+  const handleEditInvoice = async (form: InvoiceEditForm, start: InvoiceEditForm) => {
     if (!accept(editMistakes(form))) return;
     const isStillOpen = latestOnly.start();
     // Without the sheet nothing else tells which invoice is meant.
     const named = (message: string) => (isStillOpen() ? message : `Order ID ${form.id}: ${message}`);
     try {
-      await updateInvoice.mutateAsync(form);
+      await updateInvoice.mutateAsync({ ...form, start });
     } catch (failure) {
       logFailure('Error updating invoice:')(failure as Error);
       const reason = (failure as Error).message || 'Unable to update invoice';
@@ -83,7 +83,7 @@ export const InvoiceRefundsList = () => {
         title: 'Invoice Not Changed',
         reason: `Order ID ${form.id}: ${reason}`,
         place: `Order ID ${form.id} in your invoices`,
-        view: () => navigationRef.navigate('StoreInvoice', { storeId }),
+        view: () => openAbove('StoreInvoice', { storeId }),
       });
       if (!tellAfterLeaving(...told)) showAlert('Error', named(reason));
       return;
@@ -180,7 +180,7 @@ export const InvoiceRefundsList = () => {
             start={edited}
             mark={mark}
             isSaving={isSaving}
-            onSave={(form) => void runOnce(form.id, () => handleEditInvoice(form))}
+            onSave={(form) => void runOnce(form.id, () => handleEditInvoice(form, edited))}
           />
         ) : null}
       </FixedBottomSheet>

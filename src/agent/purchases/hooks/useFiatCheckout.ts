@@ -10,6 +10,7 @@ import { yellowCardParams, type YellowCardCheckoutParams } from '@/agent/funding
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { fiatCheckoutRequest, isReadyToPay, paymentDetails } from '../rules/localPayment';
@@ -40,6 +41,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
   const startOnce = useOneAtATime();
   const links = useLatestOnly();
   const screen = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
 
   const verification = useQuery({
     queryKey: [...agentsKeys.all, 'onramp-kyc', userId ?? '__anon__'],
@@ -105,7 +107,9 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
         const { page } = paymentDetails(started);
         if (page) screen.whenInFront(() => void openInAppBrowser(page).catch(() => undefined));
       } catch (thrown) {
-        setFailure(fiatFailure(thrown, 'checkout'));
+        const told = fiatFailure(thrown, 'checkout');
+        setFailure(told);
+        tellAfterLeaving('Agent Not Bought Yet', told.message);
         if (mayBeCarriedOut(thrown)) followMoney();
       } finally {
         setSubmitting(false);

@@ -184,7 +184,9 @@ describe('where only the answer is lost', () => {
   test('a Pay Button is made once', async () => {
     const coffee = { integrationType: 'pay_button', description: 'Coffee', currency: 'USDq' };
     const rows = [{ id: 'old', ...coffee, description: 'Tea' }];
-    const { server, changes } = losing(rows, () => rows.push({ id: 'new', ...coffee }));
+    const { server, changes } = losing(rows, () =>
+      rows.push({ id: 'new', ...coffee, description: 'coffee ' }),
+    );
     server.late = true;
     const { result } = renderHook(() => usePayButtons('s'), withQueries);
     await waitFor(() => expect(result.current.integrations).toHaveLength(1));
@@ -245,7 +247,7 @@ describe('where only the answer is lost', () => {
     const invoices = [{ id: 'old', ...tea }];
     const sent = answerWith(({ method }) => {
       if (method === 'GET') return { body: invoices };
-      const carryOut = () => invoices.unshift({ id: 'new', ...tea, amount: '5.00' });
+      const carryOut = () => invoices.unshift({ id: 'new', ...tea, note: 'tea ', amount: '5.00' });
       if (delayMs) setTimeout(carryOut, delayMs);
       else carryOut();
       return { status };

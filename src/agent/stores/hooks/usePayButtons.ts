@@ -6,7 +6,7 @@ import { useStoreIntegrations } from '../data/hooks';
 import type { StoreIntegration } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
-import { isMadeFrom } from '../rules/payLinks';
+import { hasEdit, isMadeFrom } from '../rules/payLinks';
 import { STILL_LOOKING } from '../rules/storeErrors';
 import { succeeded, useRunner } from './useRunner';
 
@@ -74,7 +74,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
       integrationId
         ? run(integrationId, {
             send: () => change(integrationId, body),
-            find: (rows) => rows.find((row) => row.id === integrationId && isMadeFrom(body, row)),
+            find: (rows) => rows.find((row) => row.id === integrationId && hasEdit(body, row)),
             failed: NOT_SAVED,
             classify: whyNotSaved,
           })

@@ -1,4 +1,5 @@
 import { parseAmount, toAmount } from '@/agent/core/rules/numbers';
+import { hasTexts } from '@/core/data/hasTexts';
 import { formatTime } from '@/core/data/serverTime';
 import { mistakesOf } from '@/ui/mistakes';
 import type { AgentStoreInvoice, NewInvoice } from '../data/records';
@@ -48,12 +49,12 @@ export const invoiceBody = (
 });
 
 /** Whether an invoice has the content of a request that was to make one. */
-export const isMadeFrom = (body: NewInvoice, invoice: AgentStoreInvoice): boolean =>
-  parseAmount(body.amount) === parseAmount(invoice.amount) &&
-  body.currency === invoice.currency &&
-  body.note === invoice.note &&
-  (body.orderId ?? '') === (invoice.orderId ?? '') &&
-  (body.buyerEmail ?? '').toLowerCase() === (invoice.buyerEmail ?? '').toLowerCase();
+export const isMadeFrom = (
+  { amount, currency, note, orderId, buyerEmail }: NewInvoice,
+  invoice: AgentStoreInvoice,
+): boolean =>
+  parseAmount(amount) === parseAmount(invoice.amount) &&
+  hasTexts(invoice, { currency, note, orderId, buyerEmail });
 
 export const payLinkOf = ({ shortLink, payUrl }: AgentStoreInvoice): string | undefined =>
   shortLink || payUrl || undefined;

@@ -8,7 +8,7 @@ import {
   validatePayButton,
   type PayButtonForm,
 } from './payButtonForm';
-import { embedSnippet, integrationTitle, priceLine } from './payLinks';
+import { embedSnippet, hasEdit, integrationTitle, isMadeFrom, priceLine } from './payLinks';
 
 const WOO = 'woocommerce_plugin';
 const empty = emptyPayButtonForm('USDq');
@@ -35,6 +35,16 @@ it('a snippet holds a label with quotes', () => {
   expect(embedSnippet('https://pay.example', 'pk_1', 'Buy "now"')).toBe(
     '<script src="https://pay.example/qspay.js" data-pk="pk_1" data-label="Buy &quot;now&quot;"></script>',
   );
+});
+
+it.each([
+  ['a blank and a capital', { description: 'Rent' }, { made: true, edited: false }],
+  ['the capital of an address', { returnUrl: 'https://shop.example/Done' }, { made: false, edited: false }],
+  ['nothing', {}, { made: true, edited: true }],
+])('a button that differs by %s', (_name, change, { made, edited }) => {
+  const body = { description: 'rent ', returnUrl: 'https://shop.example/done' };
+  const button = { id: 'b1', ...body, ...change };
+  expect([isMadeFrom(body, button), hasEdit(body, button)]).toEqual([made, edited]);
 });
 
 describe('a web address', () => {

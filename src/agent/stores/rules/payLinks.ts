@@ -1,4 +1,5 @@
 import { parseAmount, toAmount } from '@/agent/core/rules/numbers';
+import { hasTexts } from '@/core/data/hasTexts';
 import type { StoreIntegration } from '../data/records';
 import { moneyOrDash } from './storeMoney';
 
@@ -10,17 +11,24 @@ export const isSwitchedOff = ({ status }: StoreIntegration) => status === 'inact
 export const integrationTitle = (integration: StoreIntegration): string =>
   integration.description || (isWooCommerce(integration) ? 'WooCommerce' : 'Pay Button');
 
-const hasAll = (record: object, texts: object) =>
+const hasExactly = (record: object, texts: object) =>
   Object.entries(texts).every(([name, text]) => text === ((record as Record<string, unknown>)[name] ?? ''));
 
-/** Whether a Pay Button has the content of a request that was to make one. */
-export const isMadeFrom = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean => {
+/** Whether a Pay Button has all that an edit has sent: no more than a capital may have been changed. */
+export const hasEdit = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean => {
   const { amount, config = {}, ...texts } = body;
   return (
     parseAmount(amount) === parseAmount(integration.amount) &&
-    hasAll(integration, texts) &&
-    hasAll(integration.config ?? {}, config)
+    hasExactly(integration, texts) &&
+    hasExactly(integration.config ?? {}, config)
   );
+};
+
+/** Whether a Pay Button has the content of a request that was to make one. Only addresses know capitals. */
+export const isMadeFrom = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean => {
+  const { amount, config, returnUrl, ...texts } = body;
+  const addresses = { amount, config, ...(returnUrl && { returnUrl }) };
+  return hasTexts(integration, texts) && hasEdit(addresses, integration);
 };
 
 /** The price of a button in a line, as the payer is asked for it. */

@@ -77,9 +77,9 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   // The offer is read again behind the form: what is new of it is told before it can be agreed to.
   const [known, setKnown] = useState(offer);
-  if (offer !== known && !isLocked) {
+  if (!isLocked && !isSameDeal(offer, known)) {
     setKnown(offer);
-    if (!isSameDeal(offer, known)) setMessage(CHANGED);
+    setMessage(CHANGED);
   }
 
   /** Whether the offer still is what the form shows; where it is not, that is told. */
@@ -158,7 +158,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
         if (isBlocked || isLocked) return;
         const mistake = mistakeInTrade(offer, amounts, payout);
         if (!mistake) {
-          if (await isStillOffered()) await open();
+          // Who was told of the change, and taps again, agrees to what is shown.
+          if (problem?.text === CHANGED || (await isStillOffered())) await open();
           return;
         }
         if (mistake.isLimit) haptics.warning();

@@ -2,6 +2,7 @@ import { readOfferDetail } from '../../data/offerRecords';
 import {
   accountText,
   amountsAt,
+  isSameDeal,
   mistakeInTrade,
   mistakeWhileTyping,
   shownAmount,
@@ -37,6 +38,17 @@ test.each([
   ['nothing to go by', { fiatCurrency: { code: 'NGN', buyRate: null } }, 0],
 ])('the sides follow each other by %s', (_name, fields, rate) => {
   expect(workingRate(offer(fields))).toBe(rate);
+});
+
+const FIXED = { isFixedPrice: true };
+test.each([
+  ['a market price that moves a little', {}, { fiatCurrency: { code: 'NGN', buyRate: 1514 } }, true],
+  ['one that moves by 1 %', {}, { fiatCurrency: { code: 'NGN', buyRate: 1516 } }, false],
+  ['a fixed price that moves a little', FIXED, { ...FIXED, tradeRate: 1500.5 }, false],
+  ['no price at all', { tradeRate: null }, { tradeRate: null }, true],
+  ['other terms', {}, { offerTerms: 'Be slow' }, false],
+])('%s: the same deal is %s', (_name, before, now, isSame) => {
+  expect(isSameDeal(offer(now), offer(before))).toBe(isSame);
 });
 
 const typed = (usd: string) => amountsAt(1530, { side: 'usd', text: usd });

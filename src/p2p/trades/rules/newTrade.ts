@@ -4,7 +4,7 @@ import type { P2PBankAccount } from '../../data/accountRecords';
 import type { OfferDetail } from '../../data/offerRecords';
 import type { CreateTradeRequest } from '../../data/tradeRecords';
 import { bankName } from '../../offers/accounts/rules/accountTexts';
-import { baseRate, calculateBrokerRate } from '../../offers/rules/brokerRate';
+import { baseRate, calculateBrokerRate, toCents } from '../../offers/rules/brokerRate';
 
 export const SOMETHING_WRONG = 'Something went wrong. Please try again.';
 const TOO_MUCH = "You can't enter an amount greater than available balance or trade limits.";
@@ -27,16 +27,25 @@ export const workingRate = (offer: OfferDetail): number => {
   return calculateBrokerRate(base, Number(offer.margin) || 0);
 };
 
-const agreedOn = (offer: OfferDetail) =>
-  [
-    workingRate(offer).toFixed(2),
-    Number(offer.tradeRate).toFixed(2),
-    offer.paymentMethod.id,
-    offer.offerTerms,
-  ].join();
+const pricesOf = (offer: OfferDetail) => [workingRate(offer), Number(offer.tradeRate) || 0].map(toCents);
+
+const termsOf = ({ paymentMethod, offerTerms }: OfferDetail) => [paymentMethod.id, offerTerms].join();
+
+/** The market never rests. A price that follows it has changed once it has moved by as much. */
+const MOVE = 0.01;
 
 /** Whether an offer that was read again asks for the same, as far as its form shows it. */
-export const isSameDeal = (offer: OfferDetail, before: OfferDetail) => agreedOn(offer) === agreedOn(before);
+export const isSameDeal = (offer: OfferDetail, before: OfferDetail) => {
+  const move = offer.isFixedPrice || before.isFixedPrice ? 0 : MOVE;
+  const prices = pricesOf(offer);
+  return (
+    termsOf(offer) === termsOf(before) &&
+    pricesOf(before).every((price, place) => {
+      const difference = Math.abs(prices[place]! - price);
+      return difference === 0 || difference < price * move;
+    })
+  );
+};
 
 type Side = 'usd' | 'fiat';
 

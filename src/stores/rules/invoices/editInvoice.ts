@@ -17,6 +17,25 @@ export const editFormOf = (storeId: Id, invoice: StoreInvoice): InvoiceEditForm 
   amount: String(invoice.amount ?? ''),
 });
 
+const isPaid = ({ status, additional_status }: InvoiceEditForm) =>
+  /^(settled|processing)$/i.test(status) || /^paid/i.test(additional_status);
+
+/**
+ * What is saved of a form that has been open since `start`: a status that the merchant has not touched stays as it is by
+ * now. Nothing where a customer has paid meanwhile, and the amount would change.
+ */
+export const editOf = (
+  form: InvoiceEditForm,
+  start: InvoiceEditForm,
+  now: InvoiceEditForm,
+): InvoiceEditForm | undefined => {
+  const latest = (name: 'status' | 'additional_status') =>
+    form[name] === start[name] ? now[name] : form[name];
+  const hasMoved = now.status !== start.status || now.additional_status !== start.additional_status;
+  if (hasMoved && isPaid(now) && Number(form.amount) !== Number(now.amount)) return undefined;
+  return { ...form, status: latest('status'), additional_status: latest('additional_status') };
+};
+
 const ADDRESS = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 const isBlank = (value: Id) => String(value).trim() === '';

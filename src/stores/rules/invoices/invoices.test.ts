@@ -1,7 +1,7 @@
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { HttpFailure } from '@/core/http/HttpFailure';
-import { editFormOf, editMistakes, type InvoiceEditForm } from './editInvoice';
+import { editFormOf, editMistakes, editOf, type InvoiceEditForm } from './editInvoice';
 import { invoiceMistakes, type InvoiceForm } from './newInvoice';
 import { refundMistakes, refundOutcome, refundsOf, type RefundForm } from './refund';
 
@@ -30,6 +30,19 @@ test.each<[Partial<InvoiceEditForm>, object]>([
   for (const [field, text] of Object.entries(mistakes)) {
     expect(found[field as keyof InvoiceEditForm]).toMatch(text as string);
   }
+});
+
+test.each<[string, Partial<InvoiceEditForm>, Partial<InvoiceEditForm>, object | undefined]>([
+  ['its description', { item_description: 'Two' }, { status: 'settled' }, { status: 'settled' }],
+  ['its status', { status: 'Invalid' }, { additional_status: 'PaidLate' }, { status: 'Invalid' }],
+  ['its amount', { amount: '90' }, { status: 'settled' }, undefined],
+  ['its amount', { amount: '90' }, { additional_status: 'PaidPartial' }, undefined],
+  ['its amount', { amount: '90' }, { status: 'Expired' }, { status: 'Expired', amount: '90' }],
+])('who changes %s to %j, after it became %j, saves %j', (_what, change, news, saved) => {
+  const start = editFormOf(3, { ...invoice, status: 'New' });
+  const edit = editOf({ ...start, ...change }, start, { ...start, ...news });
+  if (saved) expect(edit).toEqual({ ...start, ...news, ...change, ...saved });
+  else expect(edit).toBeUndefined();
 });
 
 test.each<[Partial<InvoiceForm>, string[]]>([

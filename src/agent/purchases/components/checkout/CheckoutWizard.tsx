@@ -3,6 +3,7 @@ import { StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-na
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { BackCta } from '@/agent/core/components/Cta';
 import { formatUsdAmount } from '@/agent/core/rules/money';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useHoldAfterWait } from '@/core/navigation/useHoldAfterWait';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
@@ -11,6 +12,7 @@ import { theme } from '@/core/theme/theme';
 import { useHeldTaps } from '@/platform/heldTaps';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { AGENT_PREFIX } from '../../rules/agentCheckoutRules';
 import { bareName, canPay, namePrice, totalText } from '../../rules/checkoutChoice';
@@ -89,19 +91,23 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
   const isLocal = method === 'local';
   const isAtPartner = isLocal && fiat.kind === 'yellowcard';
   const isBusy = checkout.busy || fiat.submitting;
+  const isLate = useIsLate(isBusy, ANSWERED_WITHIN_MS);
+  const latestOnly = useLatestOnly();
 
   // Once the price is there "Continue" can be pressed, and the ways to pay have to be seen before that.
   useHoldAfterWait(step === 1 && (checkout.quoteLoading || fiat.quoteLoading));
 
   const goTo = (next: number) => {
+    latestOnly.drop();
     if (next === 0) checkout.reviseName();
     onPlace({ ...place, step: next, forward: next > step });
   };
   const verify = () => navigation.navigate('AgentDepositAccount');
 
   const payLocal = async () => {
+    const isStillHere = latestOnly.start();
     const started = await fiat.start();
-    if (!started || !fiat.row) return;
+    if (!started || !fiat.row || !isStillHere()) return;
     const { iso2: country, currency } = fiat.row;
     navigation.navigate('AgentYellowCardDeposit', { country, currency, checkout: started.yellowCard });
   };
@@ -163,7 +169,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
   ];
 
   return (
-    <FlowGuard step={`wizard ${step}`} isBusy={isBusy || checkout.isSearching} isMoving={isBusy}>
+    <FlowGuard step={`wizard ${step}`} isBusy={isBusy || checkout.isSearching} isMoving={isBusy && !isLate}>
       <WizardPage
         step={step}
         forward={forward}
