@@ -2,6 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
+import { AmountLine } from './AmountLine';
 import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
 import { useInputStyles } from './useInputStyles';
@@ -17,6 +18,8 @@ export interface PrimaryInputProps extends TextInputProps {
   /** What a screen reader says for `rightIcon`. */
   rightIconLabel?: string;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Whether an amount is typed, which then comes as digits and at most one point. */
+  isAmount?: boolean;
   ref?: Ref<TextInput>;
 }
 
@@ -34,11 +37,13 @@ export const PrimaryInput = ({
   onRightIconPress,
   rightIconLabel,
   containerStyle,
+  isAmount = false,
   ref,
   ...field
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
   const shared = useInputStyles();
+  const Line = isAmount ? AmountLine : TextInput;
   const line = useFormField({ ...field, ref });
   // A field that opens a list or the like takes no text either, but is not locked.
   const isLocked = field.editable === false && field.pointerEvents !== 'none';
@@ -55,7 +60,7 @@ export const PrimaryInput = ({
           error ? shared.failed : null,
         ]}
       >
-        <TextInput
+        <Line
           {...line}
           style={[
             shared.text,

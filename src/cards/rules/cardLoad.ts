@@ -1,5 +1,5 @@
-import { withDecimalPoint } from '@/core/data/typedAmount';
-import { formatAmount, formatCurrency } from '@/ui/format';
+import { groupAmountInput } from '@/core/data/typedAmount';
+import { formatCurrency } from '@/ui/format';
 
 /** The most characters in the amount field, separators included. */
 export const MOST_SIGNS = 12;
@@ -11,17 +11,9 @@ export interface LoadLimits {
   balance?: number;
 }
 
-/** The amount as its field shows it: a point that was just typed stays. */
-export const shownAmount = (amount: string) => formatAmount(amount) + (amount.endsWith('.') ? '.' : '');
-
-/** What the field holds after a keystroke. */
-export const nextAmount = (text: string, amount: string): string => {
-  const next = withDecimalPoint(text, shownAmount(amount))
-    .replace(/[^\d.]/g, '')
-    .replace(/(\.\d*)\..*/, '$1');
-  // One digit more may bring a separator with it.
-  return shownAmount(next).length > MOST_SIGNS ? amount : next;
-};
+/** What the field holds after a keystroke: one digit more may bring a separator with it. */
+export const nextAmount = (typed: string, amount: string): string =>
+  groupAmountInput(typed).length > MOST_SIGNS ? amount : typed;
 
 /** Where the slider stands after an amount was typed. */
 export const sliderAfter = (

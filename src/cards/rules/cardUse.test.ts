@@ -3,7 +3,7 @@ import { cardPictures } from '../components/cardPictures';
 import type { CardRequest } from '../data/cardRecords';
 import { activeCardsIn, formatCardNumber, getCardDisplayName, getCardImage } from './cardDisplay';
 import { cardFacts, fieldName } from './cardFacts';
-import { loadMistake, nextAmount, shownAmount, slidAmount, sliderAfter } from './cardLoad';
+import { loadMistake, nextAmount, slidAmount, sliderAfter } from './cardLoad';
 import { decryptSecret } from './cardSecrets';
 import { getTransactionDetails, parseTransactionDate, transactionAmount } from './cardTransactions';
 
@@ -94,23 +94,10 @@ describe('a secret', () => {
 });
 
 describe('an amount to load', () => {
-  const typed = (keys: string) =>
-    [...keys].reduce((amount, key) => nextAmount(shownAmount(amount) + key, amount), '');
-
-  test.each([
-    ['50.5', '50.5', '50.5'],
-    ['50,5', '50.5', '50.5'],
-    ['50,', '50.', '50.'],
-    ['1234,5', '1234.5', '1,234.5'],
-    ['12a', '12', '12'],
-    // A tenth digit would bring a separator with it, for which the field has no room.
-    ['1234567890', '123456789', '123,456,789'],
-  ])('typed as %s is kept as %s and shown as %s', (keys, amount, shown) => {
-    expect(typed(keys)).toBe(amount);
-    expect(shownAmount(typed(keys))).toBe(shown);
+  test('has no digit for whose separator the field has no room', () => {
+    expect(nextAmount('123456789', '12345678')).toBe('123456789');
+    expect(nextAmount('1234567890', '123456789')).toBe('123456789');
   });
-
-  test('with a second point ends there', () => expect(nextAmount('1.2.3', '')).toBe('1.2'));
 
   test.each([
     ['', 50, 500, 'Please enter a valid amount'],

@@ -1,8 +1,8 @@
-import { typedAmount } from './typedAmount';
+import { readAmount, typedSigns } from './typedAmount';
 
 test.each([
   ['12a', '12', '12'],
-  ['1.2.', '1.2', undefined],
+  ['1.2.', '1.2', '1.2'],
   ['12,', '12', '12.'],
   ['12,5', '12', '12.5'],
   ['12,50 €', '', '12.50'],
@@ -18,4 +18,6 @@ test.each([
   ['1,2345', '1,234', '12345'],
   ['', '1', ''],
   ['9'.repeat(400), '9', undefined],
-])('%s typed after %s is %s', (text, shown, amount) => expect(typedAmount(text, shown)).toBe(amount));
+])('%s typed after %s is %s', (text, shown, amount) =>
+  expect(readAmount(typedSigns(text, shown))?.amount).toBe(amount),
+);

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { typedAmount } from '@/core/data/typedAmount';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
@@ -96,10 +95,10 @@ export const CreateInvoiceScreen = () => {
             <FormField
               label="Amount*"
               placeholder="Enter amount"
-              keyboardType="decimal-pad"
+              isAmount
               editable={!isPending}
               {...field('amount')}
-              onChangeText={(text) => type('amount')(typedAmount(text, form.amount) ?? form.amount)}
+              onChangeText={type('amount')}
             />
             <FormField
               label="Order ID*"

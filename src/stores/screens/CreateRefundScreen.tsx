@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { typedAmount } from '@/core/data/typedAmount';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { Container } from '@/ui/Container';
@@ -21,7 +20,7 @@ export const CreateRefundScreen = () => {
   const navigation = useAppNavigation();
   const { invoice, storeId } = useRouteParams<'CreateRefund'>();
   const styles = useCreateRefundStyles();
-  const { form, set, accept, field } = useCheckedForm(EMPTY);
+  const { form, accept, field } = useCheckedForm(EMPTY);
   const { refund, isRefunding } = useInvoiceRefund(storeId, invoice);
   const runOnce = useOneAtATime();
 
@@ -53,10 +52,9 @@ export const CreateRefundScreen = () => {
                 label="Refund Amount"
                 required
                 placeholder={`Max: ${moneyText(invoice)}`}
-                keyboardType="decimal-pad"
+                isAmount
                 editable={!isRefunding}
                 {...field('amount')}
-                onChangeText={(text) => set('amount', typedAmount(text, form.amount) ?? form.amount)}
               />
               <FormField
                 label="Description"

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { typedAmount } from '@/core/data/typedAmount';
 import { availableIn, getCurrencySubstring, isBalanceKnown } from '../rules/currencyLabel';
 import {
   calculateAmountFromPercentage,
@@ -47,14 +46,8 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
     exchangeRate,
     setNote,
     setReference,
-    handleAmountChange: (text: string) => {
-      const amount = typedAmount(text, figures.amount);
-      if (amount !== undefined) setFigures(usdOfAmount(amount, wallet));
-    },
-    handleAlternateChange: (text: string) => {
-      const amount = typedAmount(text, figures.alternateAmount);
-      if (amount !== undefined) setFigures(usdOfAlternate(amount, wallet));
-    },
+    handleAmountChange: (amount: string) => setFigures(usdOfAmount(amount, wallet)),
+    handleAlternateChange: (amount: string) => setFigures(usdOfAlternate(amount, wallet)),
     handleSliderChange: (percent: number) => setFigures(usdOfPercentage(percent, wallet)),
     reset: () => {
       setFigures(NO_USD_FIGURES);
@@ -85,9 +78,7 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     setAddress: (address: string) => setDestination((current) => ({ ...current, address })),
     setMemo: (memo: string) =>
       setDestination(({ address }) => ({ address, memo: memo.trim(), memoOf: address })),
-    handleAmountChange: (text: string) => {
-      const amount = typedAmount(text, figures.amount);
-      if (amount === undefined) return;
+    handleAmountChange: (amount: string) => {
       const share = calculatePercentage(parseFloat(amount), maxAmount);
       setFigures({ amount, sliderValue: errorOf(amount) ? figures.sliderValue : share });
     },

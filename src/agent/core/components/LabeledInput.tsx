@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { AmountLine } from '@/ui/AmountLine';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
@@ -23,18 +24,32 @@ interface BoxInputProps extends TextInputProps {
   label: string;
   /** The kind of text: it decides on the keyboard, and on the characters that are kept. */
   kind?: InputKind;
+  /** For an amount: how many decimals it may have. It comes as digits and at most one point. */
+  decimals?: number;
   isWrong?: boolean;
 }
 
 /** One line to type in, in a box. */
-export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...field }: BoxInputProps) => {
+export const BoxInput = ({
+  ref,
+  label,
+  kind,
+  decimals,
+  isWrong,
+  style,
+  onChangeText,
+  ...field
+}: BoxInputProps) => {
   const styles = useFieldStyles();
   const { colors } = useTheme();
   const line = useFormField({ ref, editable: field.editable, multiline: field.multiline });
   const [isFocused, setFocused] = useState(false);
+  const isAmount = decimals !== undefined;
+  const Line = isAmount ? AmountLine : TextInput;
   return (
-    <TextInput
+    <Line
       {...line}
+      {...(isAmount && { decimals, isGrouped: true })}
       aria-label={label}
       placeholder={label}
       placeholderTextColor={colors.lightGray}

@@ -1,8 +1,8 @@
-import { withDecimalPoint } from '@/core/data/typedAmount';
+import { groupAmountInput, readAmount, typedSigns } from '@/core/data/typedAmount';
 import { UNKNOWN_AMOUNT } from './formats';
 import { formatDecimals, toAmount } from './numbers';
 
-const MOST_DIGITS = 15;
+export { groupAmountInput, sanitizeAmountInput } from '@/core/data/typedAmount';
 
 interface MoneyOptions {
   decimals?: number;
@@ -28,23 +28,9 @@ export const formatSwapAmount = (value: unknown) =>
 
 export const formatToken = (value: unknown, symbol: string) => `${formatMoney(value)} ${symbol}`.trim();
 
-/** The part of a typed text that makes an amount: digits, one point, and so many decimals after it. */
-export const sanitizeAmountInput = (text: string, decimals = 2): string => {
-  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
-  const digits = whole.replace(/^0+(?=\d)/, '').slice(0, MOST_DIGITS);
-  if (rest.length === 0) return digits;
-  return `${digits || '0'}.${rest.join('').slice(0, decimals)}`;
-};
-
-/** A typed amount with a comma between the thousands. */
-export const groupAmountInput = (text: string): string => {
-  const [whole = '', ...rest] = text.split('.');
-  return [whole.replace(/\B(?=(\d{3})+(?!\d))/g, ','), ...rest].join('.');
-};
-
-/** The amount after a keystroke, for a field that shows commas between the thousands. */
+/** The amount that a text means which was typed over an earlier one, in a field with commas between the thousands. */
 export const cleanAmount = (text: string, previous = '', decimals = 2): string =>
-  sanitizeAmountInput(withDecimalPoint(text, groupAmountInput(previous)), decimals);
+  readAmount(typedSigns(text, groupAmountInput(previous)), decimals)?.amount ?? '';
 
 /**
  * An amount of a transfer with all its decimals: the figures in a form, a review and a result have to add up.

@@ -1,7 +1,8 @@
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Slider } from '@/platform/Slider';
+import { AmountLine } from '@/ui/AmountLine';
 import { formatCurrency } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
@@ -10,7 +11,7 @@ import { SheetScrollView } from '@/ui/Sheet';
 import { StillLooking } from '@/ui/StillLooking';
 import { useCardLoad, type CardLoadOptions } from '../../hooks/useCardLoad';
 import { getCardDisplayName } from '../../rules/cardDisplay';
-import { MOST_SIGNS, shownAmount } from '../../rules/cardLoad';
+import { MOST_SIGNS } from '../../rules/cardLoad';
 import { GuideLink } from '../GuideLink';
 
 const GUIDE_PATH = '/docs-category/loading-process/';
@@ -34,14 +35,14 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
         <View style={styles.currency}>
           <Text style={styles.currencyText}>🇺🇸 USD</Text>
         </View>
-        <TextInput
+        <AmountLine
           aria-label="Amount"
           placeholder={least}
           placeholderTextColor={colors.lightGray}
-          keyboardType="decimal-pad"
+          isGrouped
           maxLength={MOST_SIGNS}
           editable={!isLocked}
-          value={shownAmount(amount)}
+          value={amount}
           style={[styles.amount, isLocked && styles.locked, message ? styles.failed : null]}
           onChangeText={form.type}
           onSubmitEditing={isLocked ? undefined : form.goOn}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { haptics } from '@/platform/haptics';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AmountLine } from '@/ui/AmountLine';
 import { useFormField } from '@/ui/Form';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { MARGIN_STEP } from '../rules/brokerRate';
@@ -52,12 +53,11 @@ export const MarginInput = ({
       <LabelWithTooltip label="Margin (%)" tooltip={tooltip} />
       <View style={[styles.box, isFocused && styles.focused, isLocked && styles.locked]}>
         {stepper('Lower the margin', 'remove', -MARGIN_STEP)}
-        <TextInput
+        <AmountLine
           {...line}
           aria-label="Margin (%)"
           placeholder="0.00"
           placeholderTextColor={colors.lightGray}
-          keyboardType="decimal-pad"
           editable={!isLocked}
           value={text}
           style={[styles.text, isLocked && styles.lockedText]}

@@ -6,7 +6,6 @@ import {
   marginOf,
   readMargin,
   steppedMargin,
-  typedMargin,
 } from './brokerRate';
 
 test.each([
@@ -30,15 +29,6 @@ test('a price and its margin lead to each other', () => {
 test('only who sells pays a fee', () => {
   expect(calculateFee(100, 'sell')).toBeCloseTo(1.99);
   expect(calculateFee(100, 'buy')).toBe(0);
-});
-
-test.each([
-  ['7,5', '7', '7.5'],
-  ['7.5.', '7.5', undefined],
-  ['-0.05', '-0.0', '-0.05'],
-  ['5%', '5', '5'],
-])('%s typed after %s reads as the margin %s', (text, shown, margin) => {
-  expect(typedMargin(text, shown)).toBe(margin);
 });
 
 test('the margin steps through zero', () => {

@@ -1,5 +1,4 @@
 import { Big } from 'big.js';
-import { typedAmount } from '@/core/data/typedAmount';
 import type { P2PRates } from '../../data/marketRecords';
 import type { TradeSide } from '../../data/offerRecords';
 
@@ -27,15 +26,6 @@ export const calculateBrokerRate = (base: number, margin: number) =>
 /** The margin that a broker's own price contains; none if there is no market rate. */
 export const marginOf = (rate: number, base: number): number | undefined =>
   base > 0 ? toCents(((rate - base) / base) * 100) : undefined;
-
-/**
- * The text of a margin field after a keystroke. A minus is kept, but cannot be typed: only the stepper brings
- * it.
- */
-export const typedMargin = (text: string, shown: string): string | undefined => {
-  const margin = typedAmount(text, shown);
-  return margin !== undefined && text.startsWith('-') ? `-${margin}` : margin;
-};
 
 /** The number in a margin field; nothing if its text is none. */
 export const readMargin = (text: string): number | undefined => {

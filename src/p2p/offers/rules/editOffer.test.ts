@@ -50,7 +50,7 @@ test('margin and custom rate follow each other', () => {
   expect(typeCustomRate(fixed, editsOf(fixed), '')).toMatchObject({ margin: 2, customRate: '' });
   expect(typeMargin(fixed, editsOf(fixed), '')).toMatchObject({ margin: 2, marginText: '' });
   const cleared = typeMargin(fixed, editsOf(fixed), '');
-  const typed = ['7', '7,', '7,5'].reduce((edits, text) => typeMargin(fixed, edits, text), cleared);
+  const typed = typeMargin(fixed, cleared, '7.5');
   expect(typed).toMatchObject({ margin: 7.5, marginText: '7.5', customRate: '1612.50' });
   expect(settleMargin(typed).marginText).toBe('7.50');
   expect(typeMargin(fixed, typed, '7.125')).toMatchObject({ margin: 7.125, customRate: '1606.88' });
@@ -91,7 +91,7 @@ test('everything is sent, and what nobody touched as it came', () => {
     is_fixed_price: false,
     amount: 200,
   });
-  const edits = typeLimit(typeLimit(editsOf(offer()), 'rangeMin', ''), 'rangeMax', '95000,5');
+  const edits = typeLimit(typeLimit(editsOf(offer()), 'rangeMin', ''), 'rangeMax', '95000.5');
   expect(editRequest(offer(), edits)).toMatchObject({ range_min: 0, range_max: 95_000.5 });
 });
 

@@ -1,8 +1,7 @@
 import { Big } from 'big.js';
 import type { Amount } from '@/core/data/read';
-import { typedAmount } from '@/core/data/typedAmount';
 import type { EditOfferRequest, OfferDetail } from '../../data/offerRecords';
-import { calculateBrokerRate, marginOf, readMargin, steppedMargin, typedMargin } from './brokerRate';
+import { calculateBrokerRate, marginOf, readMargin, steppedMargin } from './brokerRate';
 
 /** What a broker changes of an offer. Margin and custom rate are two ways to say one price. */
 export interface OfferEdits {
@@ -89,8 +88,7 @@ type Typing = (offer: OfferDetail, edits: OfferEdits, text: string) => OfferEdit
  * Takes a typed margin at each keystroke, so that the price that is shown is the one that is sent. A text
  * that is no number changes nothing.
  */
-export const typeMargin: Typing = (offer, edits, text) => {
-  const marginText = typedMargin(text, edits.marginText) ?? edits.marginText;
+export const typeMargin: Typing = (offer, edits, marginText) => {
   const margin = readMargin(marginText);
   return { ...edits, ...(margin !== undefined && priceAt(offer, margin)), marginText };
 };
@@ -115,8 +113,7 @@ export const settleRate = (offer: OfferDetail, edits: OfferEdits): OfferEdits =>
   customRate: finalRate(offer, edits),
 });
 
-export const typeCustomRate: Typing = (offer, edits, text) => {
-  const customRate = typedAmount(text, edits.customRate) ?? edits.customRate;
+export const typeCustomRate: Typing = (offer, edits, customRate) => {
   const rate = parseFloat(customRate);
   const margin = Number.isNaN(rate) ? undefined : marginOf(rate, Number(editedRate(offer)));
   return {
@@ -141,11 +138,11 @@ export const keepEdits = (offer: OfferDetail, edits: OfferEdits): OfferEdits => 
 
 const LIMIT_TEXTS = { rangeMin: 'minText', rangeMax: 'maxText' } as const;
 
-export const typeLimit = (edits: OfferEdits, limit: keyof typeof LIMIT_TEXTS, text: string): OfferEdits => {
-  const shown = LIMIT_TEXTS[limit];
-  const typed = typedAmount(text, edits[shown]);
-  return typed === undefined ? edits : { ...edits, [shown]: typed, [limit]: Number(typed) || 0 };
-};
+export const typeLimit = (edits: OfferEdits, limit: keyof typeof LIMIT_TEXTS, typed: string): OfferEdits => ({
+  ...edits,
+  [LIMIT_TEXTS[limit]]: typed,
+  [limit]: Number(typed) || 0,
+});
 
 export const editRequest = (offer: OfferDetail, edits: OfferEdits): EditOfferRequest => ({
   offer_id: offer.id,

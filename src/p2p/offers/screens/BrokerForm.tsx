@@ -158,12 +158,14 @@ export const BrokerForm = () => {
         <FormField
           label="Min Deposit"
           tooltip={dailyAmount('MINIMUM')}
-          {...typed('min_deposit', '0.00', 'numeric')}
+          isAmount
+          {...typed('min_deposit', '0.00')}
         />
         <FormField
           label="Max Deposit"
           tooltip={dailyAmount('MAXIMUM')}
-          {...typed('max_deposit', '0.00', 'numeric')}
+          isAmount
+          {...typed('max_deposit', '0.00')}
         />
         <PaperField
           label="Proof of Address"

@@ -42,7 +42,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
       <FormField
         label={`${name} (${code})`}
         tooltip={lockedHint(isLocked, 'limits')}
-        keyboardType="decimal-pad"
+        isAmount
         editable={!isLocked && !isSaving}
         value={text}
         onChangeText={(typed) => change((current) => rules.typeLimit(current, key, typed))}
@@ -116,7 +116,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
           <FormField
             label="Custom Rate"
             tooltip={lockedHint(isLocked, 'custom rate')}
-            keyboardType="decimal-pad"
+            isAmount
             editable={!isLocked && !isSaving}
             rightIcon={<Text style={styles.label}>{code}</Text>}
             value={edits.customRate}

@@ -1,7 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import { typedAmount } from '@/core/data/typedAmount';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -94,12 +93,9 @@ export const OfferFilters = () => {
       <FormField
         label="Enter Amount"
         placeholder="Enter amount..."
-        keyboardType="decimal-pad"
+        isAmount
         value={shown.amount}
-        onChangeText={(text) => {
-          const amount = typedAmount(text, shown.amount);
-          if (amount !== undefined) update({ searchedAmount: searchedAmount(amount) }, { amount });
-        }}
+        onChangeText={(amount) => update({ searchedAmount: searchedAmount(amount) }, { amount })}
       />
       <PrimaryDropdown
         label="Location"

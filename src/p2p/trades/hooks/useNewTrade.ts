@@ -18,7 +18,6 @@ import {
   isSelling,
   mistakeInTrade,
   mistakeWhileTyping,
-  shownAmount,
   tradeRequest,
   typeAmount,
   workingRate,
@@ -138,8 +137,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     /** Whether the trade is being opened or is open: the form does not change any more. */
     isLocked,
     type: (side: keyof TradeAmounts, text: string) => {
-      const next = typeAmount(side, text, shownAmount(amounts[side]));
-      if (!next) return;
+      const next = typeAmount(side, text);
       setTyped(next);
       if (!isSelling(offer)) return;
       const mistake = mistakeWhileTyping(offer, amountsAt(rate, next), balance);

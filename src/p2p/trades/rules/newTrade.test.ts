@@ -54,23 +54,21 @@ test.each([
 const typed = (usd: string) => amountsAt(1530, { side: 'usd', text: usd });
 
 test.each([
-  ['usd', '10', '', '10', '15300'],
-  ['usd', '0.1', '0', '.1', '153'],
-  ['usd', '10.1', '', '10.1', '15453'],
-  ['usd', '007', '', '7', '10710'],
-  ['usd', '0', '', '0', ''],
-  ['usd', '', '1', '', ''],
-  ['usd', '2,5', '2', '2.5', '3825'],
-  ['usd', '1,000', '1000', '1000', '1530000'],
-  ['fiat', '765', '', '0.5', '765'],
-  ['fiat', '.000765', '', '0.0000005', '.000765'],
-] as const)('into %s, "%s" over "%s"', (side, text, shown, usd, fiat) => {
-  const amounts = amountsAt(1530, typeAmount(side, text, shown)!);
+  ['usd', '10', '10', '15300'],
+  ['usd', '0.1', '.1', '153'],
+  ['usd', '10.1', '10.1', '15453'],
+  ['usd', '007', '7', '10710'],
+  ['usd', '0', '0', ''],
+  ['usd', '00', '0', ''],
+  ['usd', '', '', ''],
+  ['fiat', '765', '0.5', '765'],
+  ['fiat', '.000765', '0.0000005', '.000765'],
+] as const)('into %s, "%s"', (side, text, usd, fiat) => {
+  const amounts = amountsAt(1530, typeAmount(side, text));
   expect([shownAmount(amounts.usd), shownAmount(amounts.fiat)]).toEqual([usd, fiat]);
 });
 
-test('a second point changes nothing, and a dead rate gives nothing', () => {
-  expect(typeAmount('usd', '1.5.', '1.5')).toBeUndefined();
+test('a dead rate gives nothing', () => {
   expect(amountsAt(0, { side: 'fiat', text: '100' })).toEqual({ usd: 0, fiat: '100' });
 });
 

@@ -1,5 +1,4 @@
 import { Big } from 'big.js';
-import { typedAmount } from '@/core/data/typedAmount';
 import type { P2PBankAccount } from '../../data/accountRecords';
 import type { OfferDetail } from '../../data/offerRecords';
 import type { CreateTradeRequest } from '../../data/tradeRecords';
@@ -77,12 +76,11 @@ export const shownAmount = (amount: string | number): string => {
   return amount === 0 ? '' : new Big(amount).toFixed();
 };
 
-/** The amount after a keystroke; nothing after a second point, which changes nothing. */
-export const typeAmount = (side: Side, text: string, shown: string): TypedAmount | undefined => {
-  const typed = typedAmount(text, shown);
-  if (typed === undefined) return undefined;
-  return { side, text: typed.length > 1 ? typed.replace(/^0+/, '') : typed };
-};
+/** The amount after a keystroke, without the zeros before it. */
+export const typeAmount = (side: Side, text: string): TypedAmount => ({
+  side,
+  text: text.replace(/^0+(?=.)/, ''),
+});
 
 /** The mistake to show while a user who sells is typing; the balance counts once it is known. */
 export const mistakeWhileTyping = (

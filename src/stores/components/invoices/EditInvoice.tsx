@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { typedAmount } from '@/core/data/typedAmount';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import type { FieldMark } from '@/ui/mistakes';
@@ -52,11 +51,11 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
         <FormField
           label="Amount(USD)"
           placeholder="Enter Amount"
-          keyboardType="decimal-pad"
+          isAmount
           editable={!isSaving}
           value={form.amount}
           {...mark('amount')}
-          onChangeText={(text) => set({ amount: typedAmount(text, form.amount) ?? form.amount })}
+          onChangeText={(amount) => set({ amount })}
         />
         <PrimaryDropdown
           label="Status"

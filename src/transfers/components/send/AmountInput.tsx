@@ -16,7 +16,7 @@ export const AmountInput = ({ onChange, currency, disabled = false, ...field }: 
   <FormField
     label="Amount"
     placeholder="0.00"
-    keyboardType="decimal-pad"
+    isAmount
     editable={!disabled}
     {...field}
     rightIcon={<Text style={useSendPaymentStyles().currency}>{currency}</Text>}

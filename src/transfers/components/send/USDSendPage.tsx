@@ -50,7 +50,7 @@ export const USDSendPage = ({
       <FormField
         label="Amount (USD)"
         placeholder="0.00"
-        keyboardType="decimal-pad"
+        isAmount
         editable={!isLocked}
         value={form.amount}
         error={flow.preview ? undefined : fieldErrors[form.error]}
@@ -62,7 +62,7 @@ export const USDSendPage = ({
         <FormField
           label={`Amount (${currency})`}
           placeholder="0.00"
-          keyboardType="decimal-pad"
+          isAmount
           editable={!isLocked}
           value={form.alternateAmount}
           rightIcon={<Text style={styles.currency}>{currency}</Text>}

@@ -1,15 +1,16 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AmountLine } from '@/ui/AmountLine';
 import { useFittingSize, widthInEms } from '@/ui/figures';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { TextBone } from '@/ui/SkeletonBone';
-import { cleanAmount, groupAmountInput } from '../../rules/money';
+import { groupAmountInput } from '../../rules/money';
 import { useTexts } from '../texts';
 import { TokenIcon } from '../TokenIcon';
 import { useLateFocus } from '../useLateFocus';
@@ -72,8 +73,6 @@ export const AmountEntry = ({
   // The prefix stands on the same line, so the figures get only their share of the width.
   const share = ems / (ems + widthInEms(prefix ?? '') * PREFIX_PART);
   const fontSize = useFittingSize(shown || '0', hp(5.6), WIDEST * share);
-  // A phone's text field does not grow with its text by itself.
-  const width = Math.max(wp(12), ems * fontSize + CURSOR);
   return (
     <Pressable
       ref={whole}
@@ -88,16 +87,19 @@ export const AmountEntry = ({
             {prefix}
           </Text>
         ) : null}
-        <TextInput
+        <AmountLine
           {...line}
           aria-label={label}
           allowFontScaling={false}
-          style={[styles.input, invalid && styles.wrong, { fontSize, width }]}
-          keyboardType="decimal-pad"
+          style={[styles.input, invalid && styles.wrong, { fontSize }]}
+          // A phone's text field does not grow with its text by itself.
+          widthFor={(text) => Math.max(wp(12), widthInEms(text || '0') * fontSize + CURSOR)}
           placeholder="0"
           placeholderTextColor={colors.lightGray}
-          value={shown}
-          onChangeText={(text) => onChange(cleanAmount(text, value, decimals))}
+          isGrouped
+          decimals={decimals}
+          value={value}
+          onChangeText={onChange}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
         />

@@ -12,7 +12,7 @@ import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
-import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
+import { formatMoney, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -88,11 +88,11 @@ const AmountStep = ({ flow, chain, fee }: NetworkDepositProps) => {
       <LabeledInput
         label="Amount to deposit (USDC)"
         aria-label="Amount to deposit in USDC"
-        keyboardType="decimal-pad"
+        decimals={2}
         placeholder="0.00"
         editable={!busy}
-        value={groupAmountInput(amountText)}
-        onChangeText={(text) => setAmountText(cleanAmount(text, amountText, 2))}
+        value={amountText}
+        onChangeText={setAmountText}
       />
       {isReady ? <Breakdown amount={Number(amountText)} fee={fee} /> : null}
       <Text style={texts.note}>{`${formatMoney(USDC_MIN)} to ${formatMoney(USDC_MAX)} USDC.`}</Text>

@@ -2,7 +2,6 @@ import { Text, View } from 'react-native';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
-import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Form } from '@/ui/Form';
@@ -32,13 +31,11 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           <LabeledInput
             label="Amount"
             placeholder="50.00"
-            keyboardType="decimal-pad"
+            decimals={currencyDecimals(currency)}
             editable={!isCreating}
-            value={groupAmountInput(form.amount)}
+            value={form.amount}
             {...mark('amount')}
-            onChangeText={(text) =>
-              change('amount', cleanAmount(text, form.amount, currencyDecimals(currency)))
-            }
+            onChangeText={(amount) => change('amount', amount)}
           />
           <AmountCurrency
             verb="Billed in"

@@ -2,7 +2,6 @@ import { Text, View } from 'react-native';
 import { Chips } from '@/agent/core/components/Chips';
 import { BoxInput, LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
-import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';
@@ -91,12 +90,9 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
           optional
           aria-label="Amount"
           placeholder="Leave empty to let the payer choose"
-          keyboardType="decimal-pad"
+          decimals={currencyDecimals(form.currency)}
           {...entry('amount')}
-          value={groupAmountInput(form.amount)}
-          onChangeText={(typed) =>
-            update({ amount: cleanAmount(typed, form.amount, currencyDecimals(form.currency)) })
-          }
+          onChangeText={(amount) => update({ amount })}
         />
         <AmountCurrency
           verb="Charged in"

@@ -1,14 +1,15 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { useTexts } from '@/agent/core/components/texts';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
+import { groupAmountInput } from '@/agent/core/rules/money';
 import { toAmount, plainNumber } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AmountLine } from '@/ui/AmountLine';
 import { useFittingSize } from '@/ui/figures';
 import { LargeSum } from '@/ui/LargeSum';
 import { convertFx, formatRate } from '../../rules/fxChart';
@@ -30,7 +31,6 @@ export const FxConverter = ({ currency, rate }: { currency: string; rate?: numbe
   const { colors } = useTheme();
   const result = convertFx(toAmount(text), rate, isFromUsd);
   const [from, to] = isFromUsd ? ['USD', currency] : [currency, 'USD'];
-  const shown = groupAmountInput(text);
   const exchange = () => {
     setFromUsd(!isFromUsd);
     if (result !== 0) setText(plainNumber(Math.round(result * 10 ** DECIMALS) / 10 ** DECIMALS, DECIMALS));
@@ -42,16 +42,17 @@ export const FxConverter = ({ currency, rate }: { currency: string; rate?: numbe
       </Text>
       <View style={styles.row}>
         <Flag iso2={flagOf(from)} />
-        <TextInput
+        <AmountLine
           aria-label={`Amount in ${from}`}
           allowFontScaling={false}
-          style={[styles.amount, { fontSize: useFittingSize(shown || '0', SIZE, WIDTH) }]}
-          keyboardType="decimal-pad"
+          style={[styles.amount, { fontSize: useFittingSize(groupAmountInput(text) || '0', SIZE, WIDTH) }]}
           returnKeyType="done"
           placeholder="0"
           placeholderTextColor={colors.lightGray}
-          value={shown}
-          onChangeText={(typed) => setText(cleanAmount(typed, text, DECIMALS))}
+          isGrouped
+          decimals={DECIMALS}
+          value={text}
+          onChangeText={setText}
         />
         <Text style={styles.code}>{from}</Text>
       </View>

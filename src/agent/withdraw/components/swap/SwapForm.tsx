@@ -1,18 +1,19 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
-import { cleanAmount, formatMoney, formatSwapAmount, groupAmountInput } from '@/agent/core/rules/money';
+import { formatMoney, formatSwapAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { formatPriceImpact, priceImpactTone } from '@/agent/core/rules/swapRules';
 import { hp, wp } from '@/core/theme/size';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AmountLine } from '@/ui/AmountLine';
 import { useFittingSize } from '@/ui/figures';
 import { LargeSum } from '@/ui/LargeSum';
 import type { useSwap } from '../../hooks/useSwap';
@@ -37,7 +38,7 @@ const AmountField = ({ swap }: SwapPartProps) => {
   const { colors } = useTheme();
   const shown = groupAmountInput(swap.amountText);
   return (
-    <TextInput
+    <AmountLine
       aria-label={`Amount of ${swap.fromSymbol} to pay`}
       allowFontScaling={false}
       style={[
@@ -45,14 +46,15 @@ const AmountField = ({ swap }: SwapPartProps) => {
         swap.isTooMuch && styles.tooMuch,
         { fontSize: useFittingSize(shown || '0', AMOUNT_SIZE, AMOUNT_WIDTH) },
       ]}
-      keyboardType="decimal-pad"
       returnKeyType="done"
       placeholder="0"
       placeholderTextColor={colors.lightGray}
       maxLength={LARGEST.length}
       editable={!swap.busy}
-      value={shown}
-      onChangeText={(text) => swap.setAmountText(cleanAmount(text, swap.amountText, swap.decimals))}
+      isGrouped
+      decimals={swap.decimals}
+      value={swap.amountText}
+      onChangeText={swap.setAmountText}
     />
   );
 };

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View, type TextInput } from 'react-native';
 import { useLateFocus } from '@/agent/core/components/useLateFocus';
-import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { AmountLine } from '@/ui/AmountLine';
 import { useFormField } from '@/ui/Form';
 
 interface AmountFieldProps {
@@ -24,16 +24,17 @@ export const AmountField = ({ value, onChange, symbol, invalid }: AmountFieldPro
   useLateFocus(field, wasEmpty);
   return (
     <View style={[styles.box, { borderColor: invalid ? colors.error : colors.primary }]}>
-      <TextInput
+      <AmountLine
         {...line}
         aria-label={`Withdrawal amount in ${symbol}`}
         style={[styles.input, invalid && { color: colors.error }]}
         maxFontSizeMultiplier={1.3}
-        keyboardType="decimal-pad"
         placeholder="0.00"
         placeholderTextColor={colors.lightGray}
-        value={groupAmountInput(value)}
-        onChangeText={(text) => onChange(cleanAmount(text, value))}
+        isGrouped
+        decimals={2}
+        value={value}
+        onChangeText={onChange}
       />
       <Text style={styles.unit}>{symbol}</Text>
     </View>

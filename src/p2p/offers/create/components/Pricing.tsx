@@ -72,7 +72,7 @@ export const Pricing = ({ draft, change, focusFor, settle, availableBalance }: P
             label="Total Amount (USD)"
             tooltip="Total trade value."
             placeholder="0.00"
-            keyboardType="decimal-pad"
+            isAmount
             value={draft.inputValue}
             focusFor={focusFor('amount')}
             error={isShort ? 'Insufficient balance' : undefined}
@@ -91,7 +91,7 @@ export const Pricing = ({ draft, change, focusFor, settle, availableBalance }: P
           <FormField
             label={`Min (${code})`}
             placeholder={String(Math.trunc(rangeMin ?? 0))}
-            keyboardType="decimal-pad"
+            isAmount
             value={draft.displayValueMin}
             focusFor={focusFor('rangeMin')}
             onChangeText={(text) => change((current) => prices.withLimit(current, 'rangeMin', text))}
@@ -101,7 +101,7 @@ export const Pricing = ({ draft, change, focusFor, settle, availableBalance }: P
           <FormField
             label={`Max (${code})`}
             placeholder="0"
-            keyboardType="decimal-pad"
+            isAmount
             value={draft.displayValueMax}
             focusFor={focusFor('rangeMax')}
             onChangeText={(text) => change((current) => prices.withLimit(current, 'rangeMax', text))}
@@ -118,7 +118,7 @@ export const Pricing = ({ draft, change, focusFor, settle, availableBalance }: P
       <FormField
         label="Custom Rate"
         placeholder="Enter custom rate"
-        keyboardType="decimal-pad"
+        isAmount
         rightIcon={codeMark}
         value={draft.customRate}
         onChangeText={(text) => change((current) => prices.withCustomRate(current, text))}

@@ -13,23 +13,14 @@ const NGN = currency('NGN', 1550, 1500);
 const opened = (changes: Partial<OfferDraft>) =>
   prices.withPricesOpened({ ...NEW_OFFER, selectedCurrency: NGN, ...changes });
 
-/** The texts as they arrive from a field that is typed in letter by letter. */
-const typed = (
-  draft: OfferDraft,
-  text: string,
-  write: (draft: OfferDraft, text: string) => OfferDraft,
-  shown: (draft: OfferDraft) => string,
-) => [...text].reduce((current, letter) => write(current, shown(current) + letter), draft);
-
 test.each([
-  ['12.3', '12.3', 12.3, '12.3'],
-  ['12.3.4', '12.34', 12.34, '12.34'],
-  ['1550,5', '1550.5', 1550.5, '1,550.5'],
-  ['1234.567', '1234.567', 1234.567, '1,234.57'],
-  ['.', '.', 0, ''],
-])('%s as the total amount', (text, shown, amount, written) => {
-  const draft = typed(opened({}), text, prices.withAmount, ({ inputValue }) => inputValue);
-  expect(draft).toMatchObject({ inputValue: shown, amount });
+  ['12.3', 12.3, '12.3'],
+  ['1550.5', 1550.5, '1,550.5'],
+  ['1234.567', 1234.567, '1,234.57'],
+  ['.', 0, ''],
+])('%s as the total amount', (text, amount, written) => {
+  const draft = prices.withAmount(opened({}), text);
+  expect(draft).toMatchObject({ inputValue: text, amount });
   expect(prices.withWrittenAmount(draft)).toMatchObject({ inputValue: written, amount });
 });
 
@@ -44,8 +35,8 @@ test('margin and custom rate drive each other', () => {
   expect([point.customRate, prices.finalRate(point)]).toEqual(['.', 1550]);
 });
 
-test('a margin counts once its field is left, and a comma is its decimal sign', () => {
-  const typing = prices.withTypedMargin(prices.withTypedMargin(opened({}), '7'), '7,5');
+test('a margin counts once its field is left', () => {
+  const typing = prices.withTypedMargin(opened({}), '7.5');
   expect([typing.margin, prices.shownMargin(typing)]).toEqual([5, '7.5']);
   expect(prices.withSettledMargin(typing)).toMatchObject({ margin: 7.5, customRate: '1666.25' });
   expect(prices.withSettledMargin(prices.withTypedMargin(typing, '7.456')).margin).toBe(7.46);

@@ -1,5 +1,4 @@
 import type { Amount } from '@/core/data/read';
-import { typedAmount } from '@/core/data/typedAmount';
 import { formatAmount } from '@/ui/format';
 import type { P2PCurrency, P2PPaymentMethod, P2PRates } from '../../../data/marketRecords';
 import type { OfferTag, TradeSide } from '../../../data/offerRecords';
@@ -11,7 +10,6 @@ import {
   readMargin,
   steppedMargin,
   toCents,
-  typedMargin,
 } from '../../rules/brokerRate';
 
 /** A currency of the market as it is offered to choose from. */
@@ -90,10 +88,11 @@ export const finalRate = (draft: OfferDraft): string | number => {
 
 export const shownMargin = ({ margin, marginText }: OfferDraft) => marginText ?? margin.toFixed(2);
 
-export const withAmount = (draft: OfferDraft, text: string): OfferDraft => {
-  const inputValue = typedAmount(text, draft.inputValue);
-  return inputValue === undefined ? draft : { ...draft, inputValue, amount: Number(inputValue) || 0 };
-};
+export const withAmount = (draft: OfferDraft, inputValue: string): OfferDraft => ({
+  ...draft,
+  inputValue,
+  amount: Number(inputValue) || 0,
+});
 
 /** Once it was typed, the amount shows its thousands. */
 export const withWrittenAmount = (draft: OfferDraft): OfferDraft => ({
@@ -103,12 +102,11 @@ export const withWrittenAmount = (draft: OfferDraft): OfferDraft => ({
 
 const LIMIT_TEXTS = { rangeMin: 'displayValueMin', rangeMax: 'displayValueMax' } as const;
 
-export const withLimit = (draft: OfferDraft, limit: keyof typeof LIMIT_TEXTS, text: string): OfferDraft => {
-  const shown = LIMIT_TEXTS[limit];
-  const typed = typedAmount(text, draft[shown]);
-  if (typed === undefined) return draft;
-  return { ...draft, [shown]: typed, [limit]: typed === '' ? null : Number(typed) || 0 };
-};
+export const withLimit = (draft: OfferDraft, limit: keyof typeof LIMIT_TEXTS, typed: string): OfferDraft => ({
+  ...draft,
+  [LIMIT_TEXTS[limit]]: typed,
+  [limit]: typed === '' ? null : Number(typed) || 0,
+});
 
 export const withMargin = (draft: OfferDraft, margin: number): OfferDraft => {
   const base = marketRate(draft);
@@ -119,9 +117,9 @@ export const withMargin = (draft: OfferDraft, margin: number): OfferDraft => {
 export const withSteppedMargin = (draft: OfferDraft, step: number) =>
   withMargin(draft, steppedMargin(shownMargin(draft), step));
 
-export const withTypedMargin = (draft: OfferDraft, text: string): OfferDraft => ({
+export const withTypedMargin = (draft: OfferDraft, marginText: string): OfferDraft => ({
   ...draft,
-  marginText: typedMargin(text, shownMargin(draft)) ?? draft.marginText,
+  marginText,
 });
 
 /** Takes the margin that is still being typed. */
@@ -130,9 +128,7 @@ export const withSettledMargin = (draft: OfferDraft): OfferDraft =>
     ? draft
     : withMargin(draft, toCents(readMargin(draft.marginText) ?? NEW_OFFER.margin));
 
-export const withCustomRate = (draft: OfferDraft, text: string): OfferDraft => {
-  const customRate = typedAmount(text, draft.customRate);
-  if (customRate === undefined) return draft;
+export const withCustomRate = (draft: OfferDraft, customRate: string): OfferDraft => {
   const base = marketRate(draft);
   if (!hasCustomRate({ customRate })) return { ...draft, customRate, margin: 0, marginText: null };
   const margin = marginOf(Number(customRate), base) ?? draft.margin;

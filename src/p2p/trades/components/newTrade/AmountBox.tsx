@@ -1,7 +1,8 @@
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { AmountLine } from '@/ui/AmountLine';
 import { useFittingSize } from '@/ui/figures';
 import { useFormField } from '@/ui/Form';
 import { formatCurrency } from '@/ui/format';
@@ -31,11 +32,10 @@ const Side = ({ label, amount, code, caption, isTooMuch = false, isLocked, onTyp
     <View style={styles.side}>
       <Text style={styles.sideLabel}>{label}</Text>
       <View style={styles.amountRow}>
-        <TextInput
+        <AmountLine
           {...line}
           aria-label={label}
           allowFontScaling={false}
-          keyboardType="decimal-pad"
           placeholder="0.00"
           placeholderTextColor={colors.lightGray}
           editable={!isLocked}
