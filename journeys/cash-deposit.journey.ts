@@ -186,8 +186,7 @@ test('who has waited for long may leave, and hears how the deposit was set up', 
   await begin(journey, 'USD');
   await journey.detour({ path: ORDER, method: 'POST', status: 422 });
   await leaveDuring();
-  await answerAlert(page, 'View deposits', 'Deposit not started');
-  await expect(tab(page, 'Fund')).toHaveAttribute('aria-selected', 'true');
+  await answerAlert(page, 'OK', 'Deposit not started');
 
   await journey.openRoute('AgentCashDeposit', { currency: 'USD' });
   await leaveDuring();

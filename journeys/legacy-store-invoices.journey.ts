@@ -186,17 +186,21 @@ for (const [status, error] of [
   });
 }
 
-test('an invoice that may have been written is looked for, not offered again', async ({ page, journey }) => {
-  await openStore(journey);
+const fillInvoice = async (page: Page) => {
   await press(page, 'Create Invoice');
   await field(page, 'Amount*').fill('64.5');
   await field(page, 'Order ID*').fill('A-7');
   await field(page, 'Buyer Email*').fill('ama@example.com');
   await field(page, 'Item Description*').fill('Six school readers');
+};
+
+test('an invoice that may have been written is looked for, not offered again', async ({ page, journey }) => {
+  await openStore(journey);
+  await fillInvoice(page);
   const carryOut = await journey.detour({
     path: INVOICES,
     method: 'POST',
-    status: 500,
+    status: 504,
     carriedOut: 'later',
   });
   await press(page, 'Create Invoice');
@@ -209,11 +213,7 @@ test('an invoice that may have been written is looked for, not offered again', a
 test('who has left an invoice that took long hears that it was refused', async ({ page, journey }) => {
   await page.clock.install();
   await openStore(journey);
-  await press(page, 'Create Invoice');
-  await field(page, 'Amount*').fill('64.5');
-  await field(page, 'Order ID*').fill('A-7');
-  await field(page, 'Buyer Email*').fill('ama@example.com');
-  await field(page, 'Item Description*').fill('Six school readers');
+  await fillInvoice(page);
   await journey.detour({ path: INVOICES, method: 'POST', status: 422, body: { error: 'Not today' } });
   // The list is read before the invoice goes out, and neither takes the 10 seconds after which it would be cut.
   const letRead = await journey.hold(INVOICES, 'GET');

@@ -95,7 +95,7 @@ interface Load {
 
 interface LoadOrder extends Load {
   /** Called when the load got no answer and has to be looked for. */
-  onSearch: () => void;
+  onSearch: (failure: unknown) => unknown;
 }
 
 /** Orders a load, once: each has an e-mail of its own, with which it can be approved. */

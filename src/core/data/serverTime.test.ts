@@ -33,5 +33,10 @@ test('the time is the servers’ also by a phone that is set wrong, and again on
   jest.setSystemTime(Date.parse('2026-05-01T13:20:05Z'));
   followClock(true);
   expect(now()).toBe('2026-05-01T10:20:05.000Z');
+  // An answer that comes first tells of the jump, too.
+  jest.setSystemTime(Date.parse('2026-05-01T07:20:05Z'));
+  learnServerTime('Fri, 01 May 2026 10:20:05 GMT');
+  followClock();
+  expect(now()).toBe('2026-05-01T10:20:05.000Z');
   jest.useRealTimers();
 });

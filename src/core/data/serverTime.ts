@@ -19,15 +19,17 @@ const CLOSE_MS = 20_000;
 /** How far the servers' clock is ahead of the phone's, which people set by hand, also in a wrong time zone. */
 let aheadMs = 0;
 
-/** Learns what time it is from the `Date` of an answer. */
-export const learnServerTime = (date: string | undefined) => {
-  const difference = Date.parse(date ?? '') - Date.now();
-  if (!Number.isNaN(difference)) aheadMs = Math.abs(difference) < CLOSE_MS ? 0 : difference;
-};
-
 /** How far the phone's clock is ahead of its steady one, which nobody can set. */
 const lead = () => Date.now() - performance.now();
 let lastLead = lead();
+
+/** Learns what time it is from the `Date` of an answer. */
+export const learnServerTime = (date: string | undefined) => {
+  const difference = Date.parse(date ?? '') - Date.now();
+  if (Number.isNaN(difference)) return;
+  aheadMs = Math.abs(difference) < CLOSE_MS ? 0 : difference;
+  lastLead = lead();
+};
 
 /**
  * To be called each second while somebody looks on: then the servers' time stays what it is when the phone's clock is

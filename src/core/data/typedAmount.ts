@@ -30,7 +30,9 @@ export const typedSigns = (text: string, shown: string, signs = writtenSigns(sho
   return signs.slice(0, start) + text.slice(start, text.length - end) + kept;
 };
 
-const toAscii = (letter: string) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0);
+/** Digits and signs as wide as a letter are typed on some keyboards. */
+export const toAsciiSigns = (text: string) =>
+  text.replace(/[０-９，．]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0));
 
 /** 1.600,50: a comma behind points is the decimal sign. */
 const BEHIND_POINTS = /^([1-9]\d{0,2}(?:\.\d{3})+),(\d*)$/;
@@ -54,7 +56,7 @@ export interface ReadAmount {
  * zeros at its start. Nothing where there can't be as much.
  */
 export const readAmount = (signs: string, decimals?: number): ReadAmount | undefined => {
-  const typed = signs.replace(/[０-９，．]/g, toAscii).replace(/[^\d.,]/g, '');
+  const typed = toAsciiSigns(signs).replace(/[^\d.,]/g, '');
   const rules = decimals === 0 ? [BEHIND_POINTS] : [BEHIND_POINTS, BEHIND_ZERO, BEFORE_TWO];
   const rule = rules.find((each) => each.test(typed));
   const text = rule

@@ -3,7 +3,8 @@ import { HttpFailure, NO_CONNECTION } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS } from './lateArrival';
 import { pause } from './pause';
 import { mayBeCarriedOut } from './pendingFailure';
-import { findNew, sendOnce } from './sendOnce';
+import { answerOrSearch, findNew, SEARCHING, sendOnce } from './sendOnce';
+import { ACCEPTED } from './settling';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
@@ -106,6 +107,27 @@ describe('what got no answer', () => {
     await jest.advanceTimersByTimeAsync(2 * ARRIVES_WITHIN_MS);
     expect(times).toEqual(told);
   });
+});
+
+test.each<[string, Error, unknown, number]>([
+  ['without an answer is looked for, and missed once', silence, [SEARCHING, SEARCHING], 1],
+  ['that was accepted is never told as missing', ACCEPTED, [SEARCHING, SEARCHING], 0],
+  ['that a server in trouble has not made has failed', answeredWith(500, 'No'), ['No', 'No'], 0],
+])('an order %s', async (_rule, failure, outcomes, times) => {
+  jest.useFakeTimers();
+  const onMissing = jest.fn();
+  let onSearch = (_failure: unknown): unknown => undefined;
+  const send = () => Promise.reject(failure);
+  const sent = sendOnce<string>({ send, find: async () => undefined, onSearch: (told) => onSearch(told) });
+  const ask = () =>
+    answerOrSearch((tell) => {
+      onSearch = ((before) => (told) => [before(told), tell(told)])(onSearch);
+      return sent;
+    }, onMissing).catch(({ message }: Error) => message);
+  const asked = [ask(), ask()];
+  await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS);
+  expect([await Promise.all(asked), onMissing.mock.calls.length]).toEqual([outcomes, times]);
+  jest.useRealTimers();
 });
 
 test('only what has come since counts as found', () => {

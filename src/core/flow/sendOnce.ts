@@ -5,6 +5,7 @@ import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
 import { pause } from './pause';
 import { isKnownSoon, mayBeCarriedOut, notDone } from './pendingFailure';
+import { ACCEPTED } from './settling';
 
 export interface Order<Result> {
   send: () => Promise<Result>;
@@ -75,8 +76,8 @@ export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> =>
     const slowLook = setTimeout(tell, FIRST_LOOK_MS);
     const found = await findArrived(look, looks, tell).finally(() => clearTimeout(slowLook));
     if (found) return found;
-    // What a code confirms may be listed only once it has settled.
-    if (!isAbsent || withCode || !isKnownSoon(failure)) throw failure;
+    // An earlier try may still arrive, and what a code confirms may be listed only once it has settled.
+    if (!isAbsent || isKeyed || withCode || !isKnownSoon(failure)) throw failure;
     const known = getErrorPipeline().normalize(failure);
     throw notDone(known.message, known);
   }
@@ -127,24 +128,31 @@ export const waitToSend = <Result>(reading: Promise<Result> | undefined) =>
 
 export const SEARCHING = Symbol('searching');
 
+/** What nobody has to hear again: who asks for the same meanwhile shares the failure of the first. */
+const told = new WeakSet<Error>([ACCEPTED]);
+
 /**
  * The answer to what `sendOnce` sends, or `SEARCHING` as soon as it has to be looked for: a screen can tell that
- * then, and need not stay. `onMissing` is called when that search ends, and nothing had arrived after all; with the
- * server's words, where it had some.
+ * then, and need not stay. Only what a server in trouble has done is known so soon that it waits. `onMissing` is called
+ * when that search ends, and nothing had arrived after all; with the server's words, where it had some.
  */
 export const answerOrSearch = <Result>(
-  order: (onSearch: () => boolean) => Promise<Result>,
+  order: (onSearch: (failure: unknown) => boolean) => Promise<Result>,
   onMissing: (reason?: string) => void,
 ) =>
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
     let isSearching = false;
-    const tellSearch = () => {
+    const tellSearch = (failure: unknown) => {
+      if (isKnownSoon(failure)) return false;
       isSearching = true;
       resolve(SEARCHING);
       return true;
     };
     order(tellSearch).then(resolve, (failure: Error) => {
-      if (isSearching) onMissing(serverWords(failure));
+      if (isSearching) {
+        if (!told.has(failure)) onMissing(serverWords(failure));
+        told.add(failure);
+      }
       // Unknown without a search: an earlier try of the same could not be looked for.
       else if (mayBeCarriedOut(failure)) resolve(SEARCHING);
       else reject(failure);

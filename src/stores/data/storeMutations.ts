@@ -36,7 +36,7 @@ interface Change<Params> {
 /** A change that adds a record to a list, and is made once. */
 interface Addition<Params> extends Change<Params> {
   /** Called when the record is not there yet although it may come, before it is looked for. */
-  onSearch?: () => void;
+  onSearch?: (failure: unknown) => unknown;
 }
 
 const createStoreOnce = (application: StoreApplication) => {

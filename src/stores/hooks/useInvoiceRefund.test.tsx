@@ -89,5 +89,6 @@ test.each<[string, Answer, number, boolean]>([
   expect(invoice.current.isUnderWay).toBe(true);
   await act(() => jest.advanceTimersByTimeAsync(4000));
   expect(invoice.current).toEqual({ isUnderWay: false, isUnknown });
-  expect(titles()).toEqual(['Processing', ...(isUnknown ? ['Refund Not Confirmed'] : [])]);
+  const isMissed = isUnknown && 'lost' in answer;
+  expect(titles()).toEqual(['Processing', ...(isMissed ? ['Refund Not Confirmed'] : [])]);
 });

@@ -5,7 +5,6 @@ import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
@@ -18,6 +17,7 @@ import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceStyles';
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
+import { openAbove } from '../hooks/openAbove';
 import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
 
 const UNCONFIRMED =
@@ -74,7 +74,7 @@ export const CreateInvoiceScreen = () => {
         title: 'Invoice Not Created',
         reason: `Order ID ${form.order_id}: ${reason}`,
         place: "this store's invoices",
-        view: () => navigationRef.navigate('StoreInvoice', { storeId }),
+        view: () => openAbove('StoreInvoice', { storeId }),
       });
       if (!tellAfterLeaving(...told)) showAlertHere('Error', reason);
       return;

@@ -1,4 +1,4 @@
-import { groupAmountInput, readAmount, typedSigns } from '@/core/data/typedAmount';
+import { groupAmountInput, sanitizeAmountInput, toAsciiSigns } from '@/core/data/typedAmount';
 import { UNKNOWN_AMOUNT } from './formats';
 import { formatDecimals, toAmount } from './numbers';
 
@@ -28,9 +28,17 @@ export const formatSwapAmount = (value: unknown) =>
 
 export const formatToken = (value: unknown, symbol: string) => `${formatMoney(value)} ${symbol}`.trim();
 
-/** The amount that a text means which was typed over an earlier one, in a field with commas between the thousands. */
-export const cleanAmount = (text: string, previous = '', decimals = 2): string =>
-  readAmount(typedSigns(text, groupAmountInput(previous)), decimals)?.amount ?? '';
+const commasIn = (text: string) => text.split(',').length - 1;
+
+/**
+ * The amount that a text means which was typed over an earlier one, in a field with commas between the thousands: a new
+ * comma with at most two digits behind it is the decimal sign. `AmountLine` knows more of what was typed.
+ */
+export const cleanAmount = (text: string, previous = '', decimals = 2): string => {
+  const typed = toAsciiSigns(text);
+  const isNew = !typed.includes('.') && commasIn(typed) > commasIn(groupAmountInput(previous));
+  return sanitizeAmountInput(isNew ? typed.replace(/,(\d{0,2})$/, '.$1') : typed, decimals);
+};
 
 /**
  * An amount of a transfer with all its decimals: the figures in a form, a review and a result have to add up.

@@ -1,14 +1,4 @@
-import { StackActions } from '@react-navigation/native';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
-import { navigationRef } from '@/core/navigation/navigationRef';
-
-const TO_DEPOSITS = [
-  {
-    text: 'View deposits',
-    onPress: () => navigationRef.dispatch(StackActions.popTo('AgentTabs', { screen: 'AgentFundTab' })),
-  },
-  { text: 'OK' },
-];
 
 /** Tells how a deposit was set up, where its person has left the screen meanwhile. */
 export const useDepositNews = () => {
@@ -20,6 +10,6 @@ export const useDepositNews = () => {
         { text: 'Continue', onPress: goOn },
         { text: 'Later' },
       ]),
-    tellNotStarted: (why: string) => tellAfterLeaving('Deposit not started', why, TO_DEPOSITS),
+    tellNotStarted: (why: string) => tellAfterLeaving('Deposit not started', why),
   };
 };

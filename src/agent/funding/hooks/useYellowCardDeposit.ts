@@ -203,7 +203,8 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       };
       const resume = await startOrFindCheckout(owner, request);
       await savePendingCheckout({ ...resume, userId: owner });
-      const goOn = { text: 'Continue', onPress: () => navigationRef.navigate('AgentCheckout', { resume }) };
+      const open = () => navigationRef.dispatch(StackActions.push('AgentCheckout', { resume }));
+      const goOn = { text: 'Continue', onPress: open };
       tellAfterLeaving(`Payment for ${vanityName}`, 'Your order waits for its payment.', [
         goOn,
         { text: 'Later' },

@@ -57,6 +57,15 @@ const accountOf = (destination: Partial<PayoutDestination>, extras: ExtraField[]
 /** The end of an account's, a card's or a phone's number, which is all that is shown of a saved one. */
 const endOf = (account: unknown) => digitsOf(String(account ?? '')).slice(-4);
 
+/** The currency, and the way in which it is paid. */
+const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =>
+  JSON.stringify([fiatCurrency, paymentMethod, sourceTokenId]);
+
+const readMatter = ({ matter = '[]' }: UnansweredOrder['facts']) => {
+  const [currency, , token] = JSON.parse(String(matter)) as unknown[];
+  return { currency, token };
+};
+
 /**
  * The note for an order that is about to be sent. When an earlier order of the same sum to the same receiver got no
  * answer, it is the note of that one, with its key, and with its price where it is paid in the same way. The receiver is
@@ -71,8 +80,7 @@ export const notedPayout = async ({
   cards,
   extras = [],
 }: NextPayout): Promise<NotedPayout> => {
-  const { userId, recipientId, externalQuoteId, cryptoAmount, fiatAmount, fiatCurrency, sourceTokenId } =
-    order;
+  const { userId, recipientId, externalQuoteId, cryptoAmount, fiatAmount } = order;
   const terms = { externalQuoteId, cryptoAmount, fiatAmount, netPayout };
   const destination = (order.partnerMetadata?.destination ?? {}) as Partial<PayoutDestination>;
   const account = accountOf(destination, extras);
@@ -85,9 +93,7 @@ export const notedPayout = async ({
     : [order.recipientLabel, destination.beneficiary_info?.beneficiary_name];
   const facts = {
     terms,
-    fiatCurrency,
-    method: order.paymentMethod,
-    token: sourceTokenId,
+    matter: matterOf(order),
     amount: sourceLabel ?? toAmount(cryptoAmount),
     dollars: toAmount(cryptoAmount),
     isSaved: recipientId !== undefined,
@@ -97,17 +103,21 @@ export const notedPayout = async ({
     ),
   };
 
-  const isSame = ({ facts: first }: UnansweredOrder) =>
-    first.fiatCurrency === facts.fiatCurrency &&
-    (first.token === facts.token ? first.amount === facts.amount : first.dollars === facts.dollars) &&
-    (first.receiver === facts.receiver ||
-      ((first.isSaved || facts.isSaved) &&
-        facts.knownAs.some((each) => (first.knownAs as string[] | undefined)?.includes(each))));
+  const { currency, token } = readMatter(facts);
+  const isSame = ({ facts: first }: UnansweredOrder) => {
+    const before = readMatter(first);
+    return (
+      before.currency === currency &&
+      (before.token === token ? first.amount === facts.amount : first.dollars === facts.dollars) &&
+      (first.receiver === facts.receiver ||
+        ((first.isSaved || facts.isSaved) &&
+          facts.knownAs.some((each) => (first.knownAs as string[] | undefined)?.includes(each))))
+    );
+  };
   const earlier = (await unansweredOrders.of(userId)).find(isSame);
   if (!earlier) return { userId, key: order.idempotencyKey, facts, terms };
-  const { isSaved, receiver, knownAs, method, token } = earlier.facts;
-  const isPaidAlike = method === facts.method && token === facts.token;
-  const agreed = (isPaidAlike && (earlier.facts.terms as PayoutTerms | undefined)) || terms;
+  const { isSaved, receiver, knownAs, matter, terms: first } = earlier.facts;
+  const agreed = (matter === facts.matter && (first as PayoutTerms | undefined)) || terms;
   return {
     userId,
     key: earlier.key,

@@ -3,7 +3,6 @@ import { StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-na
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { BackCta } from '@/agent/core/components/Cta';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useHoldAfterWait } from '@/core/navigation/useHoldAfterWait';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
@@ -92,22 +91,22 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
   const isAtPartner = isLocal && fiat.kind === 'yellowcard';
   const isBusy = checkout.busy || fiat.submitting;
   const isLate = useIsLate(isBusy, ANSWERED_WITHIN_MS);
-  const latestOnly = useLatestOnly();
 
   // Once the price is there "Continue" can be pressed, and the ways to pay have to be seen before that.
   useHoldAfterWait(step === 1 && (checkout.quoteLoading || fiat.quoteLoading));
 
   const goTo = (next: number) => {
-    latestOnly.drop();
+    // An order that takes long can be left, but not changed.
+    if (isBusy) return;
     if (next === 0) checkout.reviseName();
     onPlace({ ...place, step: next, forward: next > step });
   };
+  const goBack = () => (step > 0 && !isBusy ? goTo(step - 1) : navigation.goBack());
   const verify = () => navigation.navigate('AgentDepositAccount');
 
   const payLocal = async () => {
-    const isStillHere = latestOnly.start();
     const started = await fiat.start();
-    if (!started || !fiat.row || !isStillHere()) return;
+    if (!started || !fiat.row) return;
     const { iso2: country, currency } = fiat.row;
     navigation.navigate('AgentYellowCardDeposit', { country, currency, checkout: started.yellowCard });
   };
@@ -132,7 +131,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
       />
     </>,
     <>
-      <BackCta onPress={() => goTo(0)} />
+      <BackCta onPress={goBack} />
       <PrimaryCta
         flex
         title={isLocal && !fiat.rail ? 'Continue' : `Continue · ${totalText(checkout)}`}
@@ -141,7 +140,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
       />
     </>,
     <>
-      <BackCta onPress={() => goTo(1)} />
+      <BackCta onPress={goBack} />
       {checkout.isUnclear ? (
         <PrimaryCta flex title="Check again" loading={isBusy} onPress={() => void checkout.mayPay()} />
       ) : (
@@ -170,13 +169,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
 
   return (
     <FlowGuard step={`wizard ${step}`} isBusy={isBusy || checkout.isSearching} isMoving={isBusy && !isLate}>
-      <WizardPage
-        step={step}
-        forward={forward}
-        onStep={goTo}
-        onBack={() => (step > 0 ? goTo(step - 1) : navigation.goBack())}
-        bar={bars[step]}
-      >
+      <WizardPage step={step} forward={forward} onStep={goTo} onBack={goBack} bar={bars[step]}>
         {steps[step]}
       </WizardPage>
     </FlowGuard>
