@@ -193,6 +193,8 @@ test('a refused offer can be mended; one without an answer is looked for first',
 
   const unanswered = { path: OFFERS, method: 'POST', status: 500, carriedOut: 'later' } as const;
   const carryOut = await journey.detour(unanswered);
+  // As long as the list can't be read, nobody knows what the server has done.
+  await journey.detour({ path: '/my_offers', method: 'GET', status: 403, times: 4 });
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText(/Look at My Offers before you submit again/);
   await journey.openRoute('MyOffers');

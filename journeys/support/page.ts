@@ -71,8 +71,13 @@ export const passTime = async (page: Page, seconds: number) => {
 
 /** Leaves a screen that has just been opened, which holds nobody for seconds. The page's clock has to be installed. */
 export const leaveAtOnce = async (page: Page) => {
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
-  await expect(button(page, 'Go back')).toBeEnabled();
+  const now = () => page.evaluate(() => Date.now());
+  const end = (await now()) + 3000;
+  await page.clock.pauseAt(end - 2500);
+  await expect(async () => {
+    if ((await now()) < end) await page.clock.runFor(500);
+    await expect(button(page, 'Go back')).toBeEnabled({ timeout: 1000 });
+  }).toPass();
   await page.clock.resume();
   await press(page, 'Go back');
 };

@@ -39,8 +39,11 @@ const isUnpaid = (status: string | undefined) =>
 /** A purchase and its order are made by one request. */
 const MADE_WITHIN_MS = 30_000;
 
-const areMadeTogether = (purchase: { createdAt?: string }, order: { createdAt?: string }) =>
-  Math.abs(Date.parse(purchase.createdAt ?? '') - Date.parse(order.createdAt ?? '')) < MADE_WITHIN_MS;
+/** Whether an order belongs to a purchase, as far as their times tell. */
+const areMadeTogether = (purchase: { createdAt?: string }, order: { createdAt?: string }) => {
+  const apart = Math.abs(Date.parse(purchase.createdAt ?? '') - Date.parse(order.createdAt ?? ''));
+  return Number.isNaN(apart) ? undefined : apart < MADE_WITHIN_MS;
+};
 
 /** All that was asked for, without the price of the moment. */
 const subjectOf = (request: FiatCheckoutRequest) =>
@@ -49,8 +52,7 @@ const subjectOf = (request: FiatCheckoutRequest) =>
 /**
  * Starts the purchase of a name in local currency. The name may be held already: by a checkout that this device has
  * kept for the same way to pay, or by an earlier start without an answer. That one is gone on with, since it could not
- * be started again. What has come since that start is it; where nobody knows what was there before, the purchase that
- * was made together with an order like this one.
+ * be started again. What has come since that start is it, with the order that was made together with it.
  */
 export const startOrFindCheckout = async (
   userId: string,
@@ -81,7 +83,7 @@ export const startOrFindCheckout = async (
       await readOrders().catch(() => []),
       orders ?? [],
       (each) =>
-        (orders !== undefined || areMadeTogether(own, each)) &&
+        (areMadeTogether(own, each) ?? orders !== undefined) &&
         each.partnerKey === partnerKey &&
         each.fiatCurrency === fiatCurrency &&
         orderOutcome(each.status) !== 'failed' &&

@@ -111,7 +111,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const navigation = useAppNavigation();
   const screen = useScreen();
   const tellAfterLeaving = useTellAfterLeaving();
-  const { tellSetUp, tellNotStarted } = useDepositNews();
+  const { tellSetUp, tellCheckout, tellNotStarted } = useDepositNews();
 
   const amount = toAmount(amountText);
   const isQuoted = channel && !checkout && phase === 'form' && isWorthAQuote(channel, amount);
@@ -203,12 +203,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       };
       const resume = await startOrFindCheckout(owner, request);
       await savePendingCheckout({ ...resume, userId: owner });
-      const open = () => navigationRef.dispatch(StackActions.push('AgentCheckout', { resume }));
-      const goOn = { text: 'Continue', onPress: open };
-      tellAfterLeaving(`Payment for ${vanityName}`, 'Your order waits for its payment.', [
-        goOn,
-        { text: 'Later' },
-      ]);
+      tellCheckout(vanityName, resume);
       screen.whenInFront(() => {
         navigation.popTo('AgentCheckout', { resume });
         const page = orderRedirectUrl(resume);

@@ -6,6 +6,7 @@ import { followMoney, refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { fiatFailure, type FiatFailure } from '@/agent/core/rules/paymentRailRules';
 import { startOrFindCheckout } from '@/agent/funding/data/startOrFindCheckout';
+import { useDepositNews } from '@/agent/funding/hooks/useDepositNews';
 import { yellowCardParams, type YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -42,6 +43,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
   const links = useLatestOnly();
   const screen = useScreen();
   const tellAfterLeaving = useTellAfterLeaving();
+  const { tellCheckout } = useDepositNews();
 
   const verification = useQuery({
     queryKey: [...agentsKeys.all, 'onramp-kyc', userId ?? '__anon__'],
@@ -104,6 +106,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
         // Kept on the device, so that whoever closes the app now finds the payment again.
         await savePendingCheckout({ ...started, userId });
         payment.resume(started);
+        tellCheckout(choice.name, started);
         const { page } = paymentDetails(started);
         if (page) screen.whenInFront(() => void openInAppBrowser(page).catch(() => undefined));
       } catch (thrown) {

@@ -1,8 +1,9 @@
 import type { LinkedCard, PayoutRecipient } from '@/agent/core/data/records/payments';
-import { unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
+import { TOLD_WITHIN_MS, unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { digitsOf } from '@/core/data/digitsOf';
 import { plainText } from '@/core/data/hasTexts';
+import { serverNow } from '@/core/data/serverTime';
 import { digest } from '@/platform/digest';
 import type { PayoutDestination } from '../rules/bankDestination';
 import type { PayoutOrder } from '../rules/bankOrder';
@@ -14,10 +15,15 @@ export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
   isUnanswered?: boolean;
   /** Whether it is an earlier order once more. Whoever meant a second one has to learn that only one is paid. */
   isRepeat?: boolean;
+  /** Whether the earlier one may have been paid at another price: then nobody knows the sum. */
+  isSumUnknown?: boolean;
   terms: PayoutTerms;
 }
 
-/** The price of an order. A further try keeps that of the first, so that it is known what is paid out in the end. */
+/**
+ * The price of an order. A further try keeps that of the first as long as it may be good, so that it is known what is paid
+ * out in the end.
+ */
 interface PayoutTerms extends Pick<PayoutOrder, 'externalQuoteId' | 'cryptoAmount' | 'fiatAmount'> {
   netPayout: number;
 }
@@ -116,14 +122,18 @@ export const notedPayout = async ({
   };
   const earlier = (await unansweredOrders.of(userId)).find(isSame);
   if (!earlier) return { userId, key: order.idempotencyKey, facts, terms };
-  const { isSaved, receiver, knownAs, matter, terms: first } = earlier.facts;
-  const agreed = (matter === facts.matter && (first as PayoutTerms | undefined)) || terms;
+  const { isSaved, receiver, knownAs, matter } = earlier.facts;
+  const first = earlier.facts.terms as PayoutTerms | undefined;
+  const isGood = matter === facts.matter && serverNow() - earlier.time < TOLD_WITHIN_MS;
+  const agreed = (isGood && first) || terms;
+  const isSumUnknown = Boolean(earlier.facts.isSumUnknown) || agreed !== first;
   return {
     userId,
     key: earlier.key,
-    facts: { ...facts, isSaved, receiver, knownAs, terms: agreed },
+    facts: { ...facts, isSaved, receiver, knownAs, isSumUnknown, terms: agreed },
     terms: agreed,
     isUnanswered: true,
     isRepeat: true,
+    isSumUnknown,
   };
 };

@@ -170,7 +170,7 @@ const SuccessBody = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   return (
     <SuccessStep
       title="Withdrawal submitted"
-      amount={payoutText(payout?.netPayout ?? 0, currency)}
+      amount={payout?.noted.isSumUnknown ? '' : payoutText(payout?.netPayout ?? 0, currency)}
       detail={`${payout?.noted.isRepeat ? PAID_ONCE : ''}${reference ? `Reference: ${reference}. ` : ''}Funds arrive in your bank account within 1-3 business days.`}
       againLabel="View activity"
       onAgain={() => navigation.popTo('AgentTabs', { screen: 'AgentHistoryTab' })}

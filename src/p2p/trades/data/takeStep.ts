@@ -1,7 +1,7 @@
 import { rememberSession } from '@/core/auth/confirmSession';
 import type { Id } from '@/core/data/read';
 import { findArrived } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { p2pApi } from '../../data/p2pApi';
 import type { P2PReviewForm } from '../../data/profileRecords';
@@ -20,7 +20,10 @@ const cancelTwice = async (tradeId: Id, isStillSignedIn: SessionCheck) => {
     answer.status === 'rejected' ? [answer.reason as unknown] : [],
   );
   if (failures.length < answers.length) return;
-  throw failures.find((failure) => mayBeCarriedOut(failure)) ?? failures[0];
+  // The one that leaves most in doubt counts.
+  throw (
+    failures.find(isPendingFailure) ?? failures.find((failure) => mayBeCarriedOut(failure)) ?? failures[0]
+  );
 };
 
 const REQUESTS: Record<TradeStep, (tradeId: Id, isStillSignedIn: SessionCheck) => Promise<unknown>> = {
