@@ -111,7 +111,7 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
         </Text>
       </View>
       <Seen reason={error}>{error ? <Notice icon="alert-circle" tone="error" text={error} /> : null}</Seen>
-      <StillLooking isBusy={fiat.submitting} />
+      <StillLooking isBusy={checkout.busy || fiat.submitting} />
       {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
     </View>
   );
