@@ -11,6 +11,7 @@ jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ replace
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
 afterEach(() => {
+  mockReplace.mockClear();
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -18,7 +19,10 @@ afterEach(() => {
 /** The list names the offer by a text, and its record by a number. */
 const useForm = () => useNewTrade(useOfferById('7').data!, undefined);
 
-test('an offer whose price moves with each look is taken by who agrees to the price that is shown', async () => {
+test.each([
+  ['is taken by who agrees to the price that is shown', 15, true],
+  ['is told once more to who has long looked away', 70, false],
+])('an offer whose price moves with each look %s', async (_rule, seconds, isTaken) => {
   jest.useFakeTimers();
   const start = Date.now();
   const sent = answerWith(({ method, path }) => {
@@ -31,16 +35,15 @@ test('an offer whose price moves with each look is taken by who agrees to the pr
   await queryClient.fetchQuery(p2pQueries.getOfferById('7'));
   const { result } = renderHook(useForm, withQueries);
   act(() => result.current.type('usd', '20'));
-  const look = async () => {
-    await act(() => jest.advanceTimersByTimeAsync(15_000));
+  const look = async (wait: number) => {
+    await act(() => jest.advanceTimersByTimeAsync(wait * 1000));
     await act(async () => result.current.submit());
     await act(() => jest.advanceTimersByTimeAsync(100));
   };
-  await look();
+  await look(15);
   expect(result.current).toMatchObject({ rate: 1700, problem: { text: /has changed/ } });
-  await look();
-  const [trade, ...more] = sent.filter(({ method }) => method === 'POST');
-  expect(more).toEqual([]);
-  expect(trade!.body).toMatchObject({ crypto_amount: '20', fiat: 34_000, trade_rate: 1700 });
-  expect(mockReplace).toHaveBeenCalled();
+  await look(seconds);
+  const trades = sent.filter(({ method }) => method === 'POST').map(({ body }) => body);
+  expect(trades).toMatchObject(isTaken ? [{ crypto_amount: '20', fiat: 34_000, trade_rate: 1700 }] : []);
+  expect(mockReplace).toHaveBeenCalledTimes(isTaken ? 1 : 0);
 });

@@ -44,6 +44,9 @@ const toTrade = (tradeId: string) => [
   { text: 'OK' },
 ];
 
+/** For as long, who was told of a change and taps again agrees to what is shown. */
+const AGREED_WITHIN_MS = 60_000;
+
 /** The form that takes an offer; a balance that is not known yet limits nothing. */
 export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => {
   const navigation = useAppNavigation();
@@ -83,7 +86,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   /** Whether the offer still is what the form shows; where it is not, that is told. */
   const isStillOffered = async () => {
-    const query = { ...p2pQueries.getOfferById(offer.id), staleTime: JUST_READ_MS, retry: false };
+    const staleTime = problem?.text === CHANGED ? AGREED_WITHIN_MS : JUST_READ_MS;
+    const query = { ...p2pQueries.getOfferById(offer.id), staleTime, retry: false };
     let refusal: string | undefined;
     setChecking(true);
     try {
@@ -156,8 +160,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
         if (isBlocked || isLocked) return;
         const mistake = mistakeInTrade(offer, amounts, payout);
         if (!mistake) {
-          // Who was told of the change, and taps again, agrees to what is shown.
-          if (problem?.text === CHANGED || (await isStillOffered())) await open();
+          if (await isStillOffered()) await open();
           return;
         }
         if (mistake.isLimit) haptics.warning();
