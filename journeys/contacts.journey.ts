@@ -52,6 +52,9 @@ test('an address is saved, changed and deleted', async ({ page, journey }) => {
   await expect(picker(page, 'Coin, BTC')).toBeVisible();
   await expect(page.getByRole('checkbox')).toBeHidden();
   await field(page, 'Wallet Label').fill('Vault');
+  await journey.detour({ path: SAVED, method: 'PUT', status: 500 });
+  await press(page, 'Update');
+  await answerAlert(page, 'OK', 'Failed to save wallet. Try again.');
   await press(page, 'Update');
   await journey.arriveAt('MyContacts');
 

@@ -90,6 +90,16 @@ const CASES: Leaving[] = [
     way: ['View', 'StoreMembers'],
   },
   {
+    what: 'a bank account is still there',
+    person: (journey) => journey.person({ bank_accounts: [{}] }),
+    route: 'BankAccountList',
+    ask: (page) => press(page, /^Remove account/),
+    request: { method: 'DELETE', path: '/bank_accounts/' },
+    failure: { status: 500 },
+    told: ['Could not delete account', 'Something went wrong, please try again later'],
+    way: ['View', 'BankAccountList'],
+  },
+  {
     what: 'an offer may still be on the market',
     person: async (journey) => (await brokerWithOffer(journey)).broker,
     route: 'MyOffers',

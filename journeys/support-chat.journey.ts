@@ -168,6 +168,8 @@ test('past conversations open from the list, the latest by itself', async ({ pag
   await expect(page.getByText(/^Tell us what's going on/)).toBeVisible();
 
   // When the session ends, the e-mail form takes the place of the chat, once, with all that was written.
+  await attach(page, 'Document', PDF);
+  await expect(button(page, 'Remove receipt.pdf')).toBeVisible();
   await journey.endSessions(person);
   const refuse = await journey.hold(CHAT);
   await write(page, 'Hello?');
@@ -175,6 +177,7 @@ test('past conversations open from the list, the latest by itself', async ({ pag
   refuse();
   await journey.arriveAt('AgentSupportEmail');
   await expect(field(page, 'How can we help?')).toHaveValue('Hello?\nOne more thing');
+  await expect(button(page, 'Remove receipt.pdf')).toBeVisible();
   await expect(page.getByText(/^Your session has expired, so live chat isn't available/)).toBeVisible();
   expect(await journey.routes()).toEqual(['AgentTabs', 'AgentSupport', 'AgentSupportEmail']);
 });

@@ -120,7 +120,7 @@ test('after the last word nothing else is said', () => {
   expect(titles()).toEqual(['Open', 'Session expired']);
   showAlert('Logout?');
   showAlert('Session expired', '', [], { isFinal: true });
-  press({ text: 'Logout', onPress: dropAlerts });
+  press({ text: 'Logout', isWayOut: true, onPress: dropAlerts });
   showAlert('Welcome back');
   expect(titles().slice(2)).toEqual(['Logout?', 'Welcome back']);
 });

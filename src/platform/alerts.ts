@@ -6,6 +6,8 @@ export interface AlertButton {
   text: string;
   style?: 'default' | 'cancel' | 'destructive';
   onPress?: () => void;
+  /** Whether it leads out of the account: it still does once the session has ended, and no last word follows. */
+  isWayOut?: boolean;
 }
 
 export interface AlertRequest {
@@ -32,7 +34,8 @@ interface AlertOptions {
    */
   owner?: AlertOwner;
   /**
-   * Whether this is the last word: alerts that wait, or that are raised before it was answered, are dropped.
+   * Whether this is the last word: alerts that wait, or that are raised before it was answered, are dropped. The open
+   * one can still be read, but only a way out still works.
    */
   isFinal?: boolean;
   /** Whether it tells how something ended: one in equal words is about something else, and is told as well. */
@@ -50,8 +53,8 @@ let open: QueuedAlert | undefined;
 let handover = {};
 
 const end = (button: AlertButton | undefined) => {
-  // The screen that the button acts on may be gone, because its session has ended for instance.
-  const isOver = open?.owner?.isClosed() ?? false;
+  // Its screen may be gone, or its session has ended: then it leads only to the last word, which waits behind it.
+  const isOver = open?.owner?.isClosed() || (!button?.isWayOut && queue.some(({ isFinal }) => isFinal));
   open = undefined;
   try {
     if (!isOver) button?.onPress?.();

@@ -21,7 +21,7 @@ export const AccountExits = ({ target, logoutStyle }: AccountExitsProps) => {
   const handleLogout = () =>
     showAlert('Logout', 'Are you sure you want to log out?', [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Logout', onPress: () => void leaveAccount('Splash') },
+      { text: 'Logout', isWayOut: true, onPress: () => void leaveAccount('Splash') },
     ]);
 
   return (

@@ -133,6 +133,7 @@ export const TFactorAuth = () => {
       {
         text: 'Go Back',
         style: 'destructive',
+        isWayOut: true,
         onPress: () => void leaveAccount('Login'),
       },
     ]);

@@ -118,6 +118,22 @@ test('after a new password only that is told, although the server has closed the
   expect(titles()).toEqual(['Updated']);
 });
 
+test.each<[string, () => unknown, string, string]>([
+  ['a refused session', () => ask(apiClientV2), 'Session expired', 'Login'],
+  ['a deleted account', () => leaveAfterAlert('Deleted', ''), 'Deleted', 'Splash'],
+])('after %s an open alert leads only to the last word', async (_end, end, lastWord, route) => {
+  answerWith(() => ({ status: 401 }));
+  const onPress = jest.fn();
+  showAlert('Message to support', '', [{ text: 'Open message', onPress }]);
+  await end();
+  answerAlert();
+  expect(onPress).not.toHaveBeenCalled();
+  answerAlert();
+  await settled();
+  expect(titles()).toEqual(['Message to support', lastWord]);
+  expect(jest.mocked(resetRootTo).mock.calls).toEqual([[route]]);
+});
+
 test('the next person finds neither the circles, the invoices nor the Snapchat account of the one before', async () => {
   const logout = jest.spyOn(snapKit, 'logout');
   const forgetDocuments = jest.spyOn(files, 'forgetDocuments');

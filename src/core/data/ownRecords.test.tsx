@@ -146,6 +146,17 @@ test.each([
   expect(result.current.dashboard === undefined).toBe('success' in data);
 });
 
+test('the balance stays in sight while a profile that was never read is read once more', async () => {
+  let profile: Answer | Promise<Answer> = { status: 400 };
+  answerWith(({ path }) => (path === '/v1/users/settings' ? profile : { body: { data: {} } }));
+  const { result } = renderHook(() => ({ ...useUser(), ...useDashboardSync({}) }), withQueries);
+  await waitFor(() => expect(result.current.loading).toBe(false));
+  profile = new Promise(() => {});
+  act(() => void result.current.profileQuery.refetch());
+  await waitFor(() => expect(result.current.profileQuery.isLoading).toBe(true));
+  expect(result.current.loading).toBe(false);
+});
+
 test('a change is told as soon as it is saved, and shows, while the reads behind it still run', async () => {
   let isSlow = false;
   answerWith(({ method }) => {

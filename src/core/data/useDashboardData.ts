@@ -84,7 +84,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
         : Number(availableBalance) * Number(dashboard?.rate_alternate_currency_usd ?? 0),
     currency: labelOfCode(catalog, dashboard?.alternate_currency || profile?.alternate_currency),
     allCurrencies: catalog.map(entityLabel),
-    loading: profileQuery.isLoading || query.isLoading,
+    loading: (profileQuery.isLoading && !profileQuery.isFetched) || query.isLoading,
     refreshing: query.isFetching,
     backgroundRefreshing: query.isFetching,
     isVerified,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -60,14 +60,16 @@ export const NewContact = () => {
       if (isEdit && item?.id) await updateWallet.mutateAsync({ wallet, id: item.id });
       else await addWallet.mutateAsync(wallet);
     } catch (failure) {
-      const told = undone(failure, {
+      // To change it once more does no harm.
+      const isUnknown = isEdit ? isPendingFailure(failure) : mayBeCarriedOut(failure);
+      const told = undone(isUnknown ? failure : notDone(''), {
         title: isEdit ? 'Contact Not Changed' : 'Contact Not Saved',
         reason: `The address of ${wallet.wallet_label} could not be saved.`,
         place: `your contact ${wallet.wallet_label}`,
         view: () => navigationRef.navigate('MyContacts'),
       });
       if (tellAfterLeaving(...told)) return;
-      if (mayBeCarriedOut(failure)) showAlertHere(...told);
+      if (isUnknown) showAlertHere(...told);
       else showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
       return;
     }

@@ -42,13 +42,12 @@ export const useAgentAssets = () => {
     rates,
     usdq: named.find(({ symbol }) => symbol === 'USDq'),
     lockedFunds: locked.data ?? undefined,
-    isLoading: isHeldLoading || ratesQuery.isLoading,
+    // Somebody who holds only dollar tokens needs no exchange rates: then neither their reading nor its failure counts.
+    isLoading: isHeldLoading || (needsRates && ratesQuery.isLoading),
     /** The reading of what the user holds, for screens that don't need its worth. */
     held: { isLoading: isHeldLoading, error: heldError },
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
     isOutdated: assets.isRefetchError || ratesQuery.isRefetchError,
-    // Somebody who holds only dollar tokens needs no exchange rates, so a failure to read these does not count
-    // then.
     error: heldError ?? ((needsRates && failureOf(ratesQuery)) || undefined),
     refetch: async () => {
       // `refetch` also runs a read that waits for the user's id, and would ask without one.

@@ -104,6 +104,18 @@ test('movements stay in sight while orders that were never read are read once mo
   await waitFor(() => expect(seen.at(-1)).toEqual({ isLoading: false, isOutdated: false, rows: 2 }));
 });
 
+test('who holds only dollar tokens sees them without exchange rates', async () => {
+  queryClient.clear();
+  await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
+  answerWith(({ path }) =>
+    path.includes('/dynamic-fee')
+      ? new Promise(() => {})
+      : { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? {} } },
+  );
+  const { result } = renderHook(useAgentAssets, withQueries);
+  await waitFor(() => expect(result.current).toMatchObject({ isLoading: false, totalUsd: 12.5 }));
+});
+
 test('who was signed out stays known to their screens, and to nobody after them', async () => {
   queryClient.clear();
   await userStorage.saveUser({ id: 7, first_name: 'Ada', email: 'ada@example.com' } as never);

@@ -22,8 +22,8 @@ interface Tray {
 
 const EMPTY: Tray = { files: [], pickError: null };
 
-const createTray = (files: AttachmentUpload[]) => {
-  const store = createStore(() => ({ ...EMPTY, files }));
+const createTray = (before: AttachmentUpload[]) => {
+  const store = createStore(() => ({ ...EMPTY, files: before }));
   const { getState: get, setState: set } = store;
   const room = () => MAX_FILES - get().files.length;
 
@@ -37,6 +37,10 @@ const createTray = (files: AttachmentUpload[]) => {
       const message = (failure instanceof SupportError && failure.message) || 'Upload failed.';
       change(file.id, { status: 'error', error: `${file.name}: ${message}` });
     }
+  };
+
+  const uploadAll = (files: AttachmentUpload[]) => {
+    for (const file of files) if (file.status === 'uploading') void upload(file);
   };
 
   const add = (picked: PickedFile[]) => {
@@ -59,7 +63,7 @@ const createTray = (files: AttachmentUpload[]) => {
       return problem ? { ...file, error: `${name}: ${problem}` } : file;
     });
     set({ files: [...get().files, ...added] });
-    for (const file of added) if (file.status === 'uploading') void upload(file);
+    uploadAll(added);
   };
 
   const pick = async (choose: () => Promise<PickedFile[]>) => {
@@ -71,6 +75,7 @@ const createTray = (files: AttachmentUpload[]) => {
     }
   };
 
+  uploadAll(before);
   return {
     store,
     pickImages: () => pick(() => pickImages(Math.max(1, room()))),
@@ -82,7 +87,7 @@ const createTray = (files: AttachmentUpload[]) => {
 
 /**
  * The files of one message or ticket: each is checked and uploaded as soon as it is picked. Those of a message that could
- * not be sent are there `before`.
+ * not be sent are there `before`; an upload that was still running begins anew.
  */
 export const useAttachments = (before: AttachmentUpload[] = []) => {
   const [{ store, ...actions }] = useState(() => createTray(before));

@@ -14,7 +14,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChatComposer } from '../components/support/ChatComposer';
 import { ChatThread } from '../components/support/ChatThread';
 import { PastConversations } from '../components/support/PastConversations';
-import { useAttachments } from '../hooks/useAttachments';
+import { type AttachmentUpload, useAttachments } from '../hooks/useAttachments';
 import { useSupportChat } from '../hooks/useSupportChat';
 import { writeAgain } from '../hooks/writeAgain';
 import { type ChatUnavailableReason, joinTexts, MAX_MESSAGE } from '../rules/supportChat';
@@ -26,10 +26,10 @@ const useHandOver = () => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();
   const hasLeft = useRef(false);
-  const handOver = (reason: ChatUnavailableReason, message: string) => {
+  const handOver = (reason: ChatUnavailableReason, message: string, files: AttachmentUpload[]) => {
     if (hasLeft.current) return;
     hasLeft.current = true;
-    whenInFront(() => navigation.replace('AgentSupportEmail', { reason, message }));
+    whenInFront(() => navigation.replace('AgentSupportEmail', { reason, message, files }));
   };
   return { handOver, isHandedOver: () => hasLeft.current };
 };
@@ -51,15 +51,15 @@ export const AgentSupportChat = () => {
    * is opened.
    */
   const unsent = useRef(new Map<string | null, string>());
-  const chat = useSupportChat((reason) =>
-    handOver(reason, joinTexts([...unsent.current.values(), onItsWay.current, text])),
-  );
   const attachments = useAttachments(written.files);
+  const { files, keys, uploading } = attachments;
+  const chat = useSupportChat((reason) =>
+    handOver(reason, joinTexts([...unsent.current.values(), onItsWay.current, text]), files),
+  );
   const runOnce = useOneAtATime();
   const [sendError, setSendError] = useState<string | null>(null);
   const [showsHistory, setShowsHistory] = useState(false);
 
-  const { files, keys, uploading } = attachments;
   const canReply = chat.state?.canReply ?? true;
   const canSend = (text.trim() !== '' || keys.length > 0) && !uploading && !chat.sending;
 

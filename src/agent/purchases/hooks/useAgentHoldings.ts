@@ -27,7 +27,7 @@ export const useAgentHoldings = (agent: GenesisWallet) => {
     isPartial:
       (rows.length > 0 && catalog.data === undefined) ||
       (rates.data === undefined && rows.some(({ symbol }) => !isUsdPegged(symbol))),
-    isLoading: balances.isLoading || rates.isLoading || catalog.isLoading,
+    isLoading: balances.isLoading || [rates, catalog].some((query) => query.isLoading && !query.isFetched),
     isFetching: balances.isFetching,
     reading: { ...balances, isOutdated: balances.isRefetchError },
     error: failureOf(balances) ?? undefined,

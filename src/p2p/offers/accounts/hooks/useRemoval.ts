@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Id } from '@/core/data/read';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
+import { hasNotLeft, isPendingFailure, notDone } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -45,9 +45,11 @@ export const useRemoval = ({ remove, reload, failureTitle, place, view }: Remova
       // Where only the answer was lost, the list no longer has the entry.
       if (!failure || data?.every((entry) => entry.id !== id)) return;
       const reason = refusalWords(failure) ?? 'Something went wrong, please try again later';
+      const isUnknown = isPendingFailure(failure);
+      const outcome = isUnknown ? failure : notDone(reason);
       // Others may still pay there.
-      if (tellAfterLeaving(...undone(failure, { title: failureTitle, reason, place, view }))) return;
-      if (isPendingFailure(failure)) showAlert('Processing', UNANSWERED);
+      if (tellAfterLeaving(...undone(outcome, { title: failureTitle, reason, place, view }))) return;
+      if (isUnknown) showAlert('Processing', UNANSWERED);
       else showAlert(failureTitle, reason);
     });
   return { removedId, handleDelete };
