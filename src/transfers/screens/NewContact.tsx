@@ -122,7 +122,7 @@ export const NewContact = () => {
             label="Tag"
             placeholder="Enter tag"
             autoCapitalize="none"
-            value={wallet.tag}
+            value={form.tag}
             focusFor={focusFor('tag')}
             onChangeText={form.setTag}
           />
