@@ -46,6 +46,7 @@ const LEGACY = {};
 const CARD = { isGrouped: true };
 const TOKEN = { isGrouped: true, decimals: 6 };
 const MONEY = { isGrouped: true, decimals: 2 };
+const MARGIN = { isPercentage: true };
 const SHILLINGS = { isGrouped: true, decimals: 0 };
 
 test.each([
@@ -62,15 +63,22 @@ test.each([
   [',125', LEGACY, '.125', '.125'],
   ['1.600,50', LEGACY, '1600.50', '1600.50'],
   ['1.234,50', MONEY, '1234.50', '1,234.50'],
+  ['1.234.600,50', LEGACY, '1234600.50', '1234600.50'],
+  ['1.234.600,50', MONEY, '1234600.50', '1,234,600.50'],
   ['1.234', LEGACY, '1.234', '1.234'],
   ['1.234', MONEY, '1.23', '1.23'],
   ['12.5', SHILLINGS, '12.', '12.'],
+  ['1500,00', SHILLINGS, '1500.', '1,500.'],
+  ['1,234567', TOKEN, '1.234567', '1.234567'],
+  ['1,250', MARGIN, '1.250', '1.250'],
   // Taken back.
   ['1,60⌫00', MONEY, '1600', '1,600'],
   ['1,600⌫0', MONEY, '1600', '1,600'],
-  ['1,600⌫⌫⌫⌫2,5', MONEY, '2.5', '2.5'],
+  ['1,600⌫⌫⌫⌫⌫2,5', MONEY, '2.5', '2.5'],
   ['1,⌫,600', LEGACY, '1600', '1600'],
   ['12,5⌫⌫⌫3,75', LEGACY, '13.75', '13.75'],
+  ['12,505⌫', MONEY, '12.50', '12.50'],
+  ['12,505⌫', LEGACY, '12.50', '12.50'],
   ['1234⌫', MONEY, '123', '123'],
   ['12⌫⌫', MONEY, '', ''],
   // Corrected in the middle: the text stays, and with it the cursor, until the field is left.
@@ -86,7 +94,10 @@ test.each([
   ['1,60←←←⌫200', MONEY, '200.60', '200.60'],
   ['12.5←←←.', LEGACY, '12.5', '12.5'],
   ['5,55←←2', LEGACY, '5.255', '5.255'],
-  ['5,55←←2', MONEY, '5.25', '5.25'],
+  ['5,55←←2', MONEY, '5.25', '5.255'],
+  ['12.50←←34', MONEY, '12.34', '12.3450'],
+  ['12.50←←34⇥⌫⌫5', MONEY, '12.34', '12.34'],
+  ['1234,50←←←←←←.', LEGACY, '1234.50', '1234.50'],
   ['3,6←←⌫1⇥00', MONEY, '1600', '1,600'],
   // Once it was left, a point is a point.
   ['1,60⏎0', MONEY, '1.60', '1.60'],
@@ -109,10 +120,36 @@ test.each([
   ['12,50 €', '12.50'],
   ['1,00,000', '100000'],
   ['1.2.3', '1.2'],
+  ['Ksh. 5,000', '5000'],
+  ['1,600.50.', '1600.50'],
 ])('%s pasted', (text, means) => {
   render(<Form />);
   fireEvent.changeText(line(), text);
   expect(amount()).toBe(means);
+});
+
+test.each([
+  ['1,5', '1500', '1.5'],
+  ['1,60', '1600', '1.60'],
+  ['1,6', '1600.50', '1.6'],
+  ['1.500.000', '500', '1500000'],
+  ['1,600.50.', '500', '1600.50'],
+])('%s pasted over %s', (text, before, means) => {
+  render(<Form {...MONEY} />);
+  typeInto()(before);
+  const end = shown().length;
+  fireEvent(line(), 'selectionChange', { nativeEvent: { selection: { start: 0, end } } });
+  fireEvent(line(), 'change', { nativeEvent: { text, selection: { start: text.length, end: text.length } } });
+  fireEvent.changeText(line(), text);
+  expect(amount()).toBe(means);
+});
+
+test('a key that comes before the phone has written the last amount still means what was typed', () => {
+  render(<Form {...MONEY} />);
+  typeInto()('1600');
+  fireEvent.changeText(line(), '1,60');
+  fireEvent.changeText(line(), '1,6');
+  expect(amount()).toBe('16');
 });
 
 test('what a button or a late price sets is shown, also over a text that was corrected in its middle', () => {

@@ -1,12 +1,16 @@
 import { useRef, useState, type Ref } from 'react';
 import { TextInput, type TextInputChangeEvent, type TextInputProps } from 'react-native';
-import { digitsOf } from '@/core/data/digitsOf';
 import {
+  changed,
+  changeOf,
+  endsInThousands,
   groupAmountInput,
   readAmount,
-  typedSigns,
+  takenBack,
   writtenSigns,
   type ReadAmount,
+  type Selected,
+  type TextChange,
 } from '@/core/data/typedAmount';
 
 export interface AmountLineProps extends TextInputProps {
@@ -15,6 +19,8 @@ export interface AmountLineProps extends TextInputProps {
   decimals?: number;
   /** Whether commas part the thousands while one types. */
   isGrouped?: boolean;
+  /** A percentage has no thousands: each comma is its decimal sign. */
+  isPercentage?: boolean;
   /** The width of the line for what stands in it. */
   widthFor?: (shown: string) => number;
 }
@@ -31,8 +37,12 @@ const cursorAfter = ({ nativeEvent, target }: TextInputChangeEvent) =>
   (nativeEvent as { selection?: { end: number } }).selection?.end ??
   (target as { selectionEnd?: number } | null)?.selectionEnd;
 
-/** Whether the amount of a text has room for all its digits. */
-const isWhole = (text: string, amount: string) => Number(digitsOf(text)) === Number(digitsOf(amount));
+/** How many signs went and came. */
+const sizeOf = ({ start, end, typed }: TextChange) => end - start + typed.length;
+
+/** Whether an amount has all digits before the point that were typed. */
+const isWhole = (signs: string, amount: string) =>
+  Math.trunc(Number(readAmount(signs)?.amount)) === Math.trunc(Number(amount));
 
 /**
  * The line in which an amount is typed, with a point or a comma for the decimals. `value` and `onChangeText` hold it as
@@ -42,32 +52,60 @@ export const AmountLine = ({
   value = '',
   decimals,
   isGrouped = false,
+  isPercentage = false,
   widthFor,
   style,
   onChange,
+  onSelectionChange,
   onChangeText,
   onBlur,
   ...field
 }: AmountLineProps) => {
   const [typing, setTyping] = useState<Typing>();
   const cursor = useRef<number>(undefined);
+  const selected = useRef<Selected & { text: string; isLeft?: boolean }>(undefined);
+  const received = useRef('');
   // Another amount was not typed, but set by a button or the like.
   const own = typing && value !== '' && Number(value) === Number(typing.amount) ? typing : undefined;
   const shown = own?.text ?? (isGrouped ? groupAmountInput(value) : value);
 
-  const type = (text: string) => {
-    const isAtEnd = (cursor.current ?? text.length) >= text.length;
-    const signs =
-      own && isAtEnd && text.startsWith(shown)
-        ? own.signs + text.slice(shown.length)
-        : typedSigns(text, shown, own?.text === undefined ? writtenSigns(shown, own?.point) : own.signs);
-    // While its middle is corrected, a point is what it looks like.
-    const next = readAmount(!isAtEnd && text.includes('.') ? text : signs, decimals);
+  /** What was changed: what is shown, or the last text from a phone that has not written this yet. */
+  const changeIn = (text: string): TextChange => {
+    const change = changeOf(text, shown);
+    const range = selected.current;
+    if (range && range.text === shown && !(range.isLeft && sizeOf(change) === 1)) {
+      return changeOf(text, shown, range);
+    }
+    const late = own && changeOf(text, received.current);
+    return late && sizeOf(late) > 0 && sizeOf(late) < sizeOf(change) ? late : change;
+  };
+
+  const type = (next: string) => {
+    const change = changeIn(next);
+    if (isPercentage) change.typed = change.typed.replaceAll(',', '.');
+    received.current = next;
+    selected.current = undefined;
+    const { before, start, typed } = change;
+    const isAtEnd = (cursor.current ?? next.length) >= next.length;
     // A second point over an amount changes nothing.
-    if (!next || (shown && /\.[^,]*\.[^,]*$/.test(signs))) return;
-    setTyping({ ...next, signs, text: !isAtEnd && isWhole(text, next.amount) ? text : undefined });
+    if (typed === '.' && shown.includes('.') && !(isAtEnd && own && endsInThousands(own.signs))) return;
+
+    const isCorrected = own?.text !== undefined;
+    const text = changed(before, change);
+    let signs = changed(isCorrected ? own.signs : writtenSigns(before, own?.point), change);
+    if (own && isAtEnd && start === before.length) signs = own.signs + typed;
+    else if (own && isAtEnd && !isCorrected && !typed && text && start === before.length - 1) {
+      signs = takenBack(own.signs, decimals);
+    }
+    // While its middle is corrected, a point is what it looks like.
+    const isKept = !isAtEnd || (isCorrected && start < before.length);
+    const looks = isKept && text.includes('.') ? writtenSigns(text) : signs;
+    if (readAmount(looks, decimals)?.amount !== readAmount(signs, decimals)?.amount) signs = looks;
+    const read = readAmount(signs, decimals);
+    if (!read) return;
+    setTyping({ ...read, signs, text: isKept && isWhole(signs, read.amount) ? text : undefined });
     // A minus stays, but cannot be typed.
-    onChangeText?.(shown.startsWith('-') && text.startsWith('-') ? `-${next.amount}` : next.amount);
+    onChangeText?.(shown.startsWith('-') && next.startsWith('-') ? `-${read.amount}` : read.amount);
   };
 
   return (
@@ -79,6 +117,14 @@ export const AmountLine = ({
       onChange={(event) => {
         cursor.current = cursorAfter(event);
         onChange?.(event);
+      }}
+      onSelectionChange={(event) => {
+        const { start, end } = event.nativeEvent.selection;
+        // A phone puts the cursor behind what is selected, and then pastes over it.
+        if (start < end) selected.current = { start, end, text: shown };
+        else if (selected.current?.end === end) selected.current.isLeft = true;
+        else selected.current = undefined;
+        onSelectionChange?.(event);
       }}
       onChangeText={type}
       onBlur={(event) => {

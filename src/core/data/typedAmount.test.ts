@@ -1,4 +1,4 @@
-import { readAmount, typedSigns } from './typedAmount';
+import { changed, changeOf, readAmount, writtenSigns } from './typedAmount';
 
 test.each([
   ['12a', '12', '12'],
@@ -19,5 +19,22 @@ test.each([
   ['', '1', ''],
   ['9'.repeat(400), '9', undefined],
 ])('%s typed after %s is %s', (text, shown, amount) =>
-  expect(readAmount(typedSigns(text, shown))?.amount).toBe(amount),
+  expect(readAmount(changed(writtenSigns(shown), changeOf(text, shown)))?.amount).toBe(amount),
+);
+
+test.each([
+  ['1500,00', 0, '1500.'],
+  ['150,00', 0, '15000'],
+  ['0,5', 0, '0.'],
+  ['1234,5', 2, '1234.5'],
+  ['1,2345', 2, '12345'],
+  ['1,2345', 6, '1.2345'],
+  ['1,234567', undefined, '1.234567'],
+  ['1,125', 6, '1125'],
+  ['1.600,50', 2, '1600.50'],
+  ['1.600', 6, '1.600'],
+  ['1.234.600', 2, '1234600'],
+  ['1,600,500', 6, '1600500'],
+])('%s with %s decimals is %s', (signs, decimals, amount) =>
+  expect(readAmount(signs, decimals)?.amount).toBe(amount),
 );

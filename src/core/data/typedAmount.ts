@@ -19,27 +19,60 @@ export const groupAmountInput = (text: string): string => {
 /** What the app has written into a field, sign by sign as if it was typed: its commas only part the thousands. */
 export const writtenSigns = (shown: string, point = '.') => shown.replaceAll(',', ' ').replace('.', point);
 
-/** The signs of a text that was changed: those of before where it is the same, and what was typed in between. */
-export const typedSigns = (text: string, shown: string, signs = writtenSigns(shown)): string => {
-  const shorter = Math.min(text.length, shown.length);
-  let start = 0;
-  while (start < shorter && text[start] === shown[start]) start += 1;
-  let end = 0;
-  while (end < shorter - start && text.at(-1 - end) === shown.at(-1 - end)) end += 1;
-  const kept = signs.slice(shown.length - end, shown.length);
-  return signs.slice(0, start) + text.slice(start, text.length - end) + kept;
-};
-
 /** Digits and signs as wide as a letter are typed on some keyboards. */
 export const toAsciiSigns = (text: string) =>
   text.replace(/[０-９，．]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0));
 
-/** 1.600,50: a comma behind points is the decimal sign. */
-const BEHIND_POINTS = /^([1-9]\d{0,2}(?:\.\d{3})+),(\d*)$/;
-/** 0,125: so is one behind nothing but zeros. */
-const BEHIND_ZERO = /^(0*),([\d,]*)$/;
-/** 12,5 and 1,600,5: so is any other with at most two digits behind it, but a third one puts it between thousands. */
-const BEFORE_TWO = /^([\d,]+?),((?:\d{0,2},)*\d{0,2})$/;
+/** The signs of an amount in what was typed or pasted: the point of "Ksh. 5,000" is none. */
+const amountSigns = (text: string) =>
+  toAsciiSigns(text)
+    .replace(/[a-z\u00c0-\u1fff]+\.?/gi, '')
+    .replace(/[^\d.,]/g, '');
+
+/** A change of a text: what stood from `start` to `end` gave way to what was typed or pasted. */
+export interface TextChange {
+  before: string;
+  start: number;
+  end: number;
+  typed: string;
+}
+
+export interface Selected {
+  start: number;
+  end: number;
+}
+
+/** The smallest change that makes a text of an earlier one. */
+const smallestChange = (text: string, before: string): Selected => {
+  const shorter = Math.min(text.length, before.length);
+  let start = 0;
+  while (start < shorter && text[start] === before[start]) start += 1;
+  let kept = 0;
+  while (kept < shorter - start && text.at(-1 - kept) === before.at(-1 - kept)) kept += 1;
+  return { start, end: before.length - kept };
+};
+
+/** What was changed in a text, of which a part may have been selected. */
+export const changeOf = (text: string, before: string, selected?: Selected): TextChange => {
+  const { start, end } = selected ?? smallestChange(text, before);
+  const typed = amountSigns(text.slice(start, text.length - before.length + end));
+  // A pasted sentence has a full stop.
+  return { before, start, end, typed: end < before.length ? typed : typed.replace(/(.)[.,]$/, '$1') };
+};
+
+export const changed = (signs: string, { start, end, typed }: TextChange) =>
+  signs.slice(0, start) + typed + signs.slice(end);
+
+/** 1.600,50 */
+const COMMA_BEHIND_POINTS = /^([1-9]\d{0,2}(?:\.\d{3})+),(\d*)$/;
+/** 1.234.600 */
+const ONLY_POINTS = /^([1-9]\d{0,2}(?:\.\d{3}){2,})\.?$/;
+/** 0,125 and 1500,00 */
+const COMMA_BEHIND_NO_THOUSANDS = /^(0*|\d{4,}),([\d,]*)$/;
+/** 12,5 and 1,600,5 */
+const COMMA_BEFORE_TWO = /^([\d,]+?),((?:\d{0,2},)*\d{0,2})$/;
+/** 1,234567 */
+const COMMA_BEFORE_FOUR = /^(\d+),(\d{4,})$/;
 
 /** No ledger holds as much, and with more digits yet a text is no number any more. */
 const TOO_MUCH = 1e21;
@@ -54,16 +87,35 @@ export interface ReadAmount {
 /**
  * The amount that typed signs mean, in a currency with so many decimals. Without these, all that was typed is kept, also
  * zeros at its start. Nothing where there can't be as much.
+ *
+ * A point is the decimal sign, unless several part groups of three. A comma is the decimal sign
+ * - behind points between thousands, and where what stands before it can't end in thousands;
+ * - with at most two digits behind it, if the currency has decimals: the third puts it between thousands;
+ * - with four or more behind it, if the currency has more than two.
  */
-export const readAmount = (signs: string, decimals?: number): ReadAmount | undefined => {
-  const typed = toAsciiSigns(signs).replace(/[^\d.,]/g, '');
-  const rules = decimals === 0 ? [BEHIND_POINTS] : [BEHIND_POINTS, BEHIND_ZERO, BEFORE_TWO];
+export const readAmount = (signs: string, decimals = Infinity): ReadAmount | undefined => {
+  const typed = signs.replace(/[^\d.,]/g, '');
+  const rules = [COMMA_BEHIND_POINTS, ONLY_POINTS, COMMA_BEHIND_NO_THOUSANDS];
+  if (decimals > 0) rules.push(COMMA_BEFORE_TWO);
+  if (decimals > 2) rules.push(COMMA_BEFORE_FOUR);
   const rule = rules.find((each) => each.test(typed));
+  const [, whole = '', behind] = rule?.exec(typed) ?? [];
   const text = rule
-    ? typed.replace(rule, (_, before: string, behind: string) => `${digitsOf(before)}.${digitsOf(behind)}`)
+    ? digitsOf(whole) + (behind === undefined ? '' : `.${digitsOf(behind)}`)
     : typed.replaceAll(',', '');
   const amount =
-    decimals === undefined ? text.replace(/(\.\d*)\..*/, '$1') : sanitizeAmountInput(text, decimals);
+    decimals === Infinity ? text.replace(/(\.\d*)\..*/, '$1') : sanitizeAmountInput(text, decimals);
   if (Number(amount) >= TOO_MUCH) return undefined;
-  return { amount, point: rule === BEFORE_TWO ? ',' : '.' };
+  return { amount, point: rule === COMMA_BEFORE_TWO ? ',' : '.' };
 };
+
+/** The signs without the last one that counts in their amount. */
+export const takenBack = (signs: string, decimals?: number): string => {
+  const amount = readAmount(signs, decimals)?.amount;
+  let left = signs.slice(0, -1);
+  while (left && readAmount(left, decimals)?.amount === amount) left = left.slice(0, -1);
+  return left;
+};
+
+/** Whether a second point may still turn out to part thousands, as in 1.234.600. */
+export const endsInThousands = (signs: string) => /^[1-9]\d{0,2}(?:\.\d{3})+$/.test(signs);

@@ -28,11 +28,13 @@ export const useContactForm = (edited: Partial<ContactWalletAddress> | undefined
     chain,
     wallet_label,
     address,
-    tag,
+    tag: tag.trim(),
   };
 
   return {
     wallet,
+    /** The tag as it is typed; it is saved without blanks around it. */
+    tag,
     chains: codesIn(chainsQuery.data?.blockchains),
     chainsQuery,
     coins,

@@ -124,7 +124,7 @@ export const NewContact = () => {
             label="Tag"
             placeholder="Enter tag"
             autoCapitalize="none"
-            value={wallet.tag}
+            value={form.tag}
             focusFor={focusFor('tag')}
             onChangeText={form.setTag}
           />

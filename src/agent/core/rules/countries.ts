@@ -266,8 +266,8 @@ export const COUNTRIES: Readonly<Record<string, Country>> = Object.fromEntries(
 
 /** A longer number begins with the calling code of its country. */
 const MOST_NATIONAL_DIGITS = 10;
-/** Those of Brazil are longer, and begin with the same digits as its code in the area 55. */
-const LONGER_NUMBERS: Partial<Record<string, number>> = { '55': 11 };
+/** Those of Brazil and Germany are longer, and some begin with the same digits as the code, as in the area 55. */
+const LONGER_NUMBERS: Partial<Record<string, number>> = { '55': 11, '49': 11 };
 
 const find = (code: string | null | undefined) => (code ? COUNTRIES[code.toUpperCase()] : undefined);
 
@@ -282,10 +282,16 @@ export const dialCode = (code: string | null | undefined): string => find(code)?
  */
 const KEEP_THE_ZERO = ['39', '378', '225', '229', '241', '242'];
 
-/** A number of one country as it is dialled from abroad; it may have been typed with its calling code. */
+/**
+ * A number of one country as it is dialled from abroad. It may have been typed with a calling code: a "+" or "00" proves
+ * that, and otherwise its length tells.
+ */
 export const phoneFromAbroad = (phone: string, code: string): string => {
+  const isWhole = /^\s*(?:\+|00)/.test(phone);
   const digits = digitsOf(phone).replace(/^00/, '');
-  const hasCode = digits.startsWith(code) && digits.length > (LONGER_NUMBERS[code] ?? MOST_NATIONAL_DIGITS);
+  if (isWhole && !digits.startsWith(code)) return `+${digits}`;
+  const most = isWhole ? 0 : (LONGER_NUMBERS[code] ?? MOST_NATIONAL_DIGITS);
+  const hasCode = digits.startsWith(code) && digits.length > most;
   const national = hasCode ? digits.slice(code.length) : digits;
   return `+${code}${KEEP_THE_ZERO.includes(code) ? national : national.replace(/^0+/, '')}`;
 };

@@ -18,13 +18,24 @@ const CONTROL = /[\u0000-\u001f\u007f<>]/g;
 const NAME_SYMBOLS = /[0-9"`!#$%&()*+,/:;<=>?@[\\\]^_{|}~]/g;
 const ADDRESS_SYMBOLS = /["`!$%*+:;<=>?@[\\\]^_{|}~]/g;
 
+const MOST_PHONE_DIGITS = 15;
+
 const collapse = (text: string) => text.replace(/\s{2,}/g, ' ');
 const mailSigns = (text: string) => text.replace(/[^A-Za-z0-9._%+@-]/g, '').slice(0, 254);
 
 const RULES: Record<InputKind, (text: string) => string> = {
   name: (text) => collapse(text.replace(CONTROL, '').replace(NAME_SYMBOLS, '')).slice(0, 50),
   email: mailSigns,
-  phone: (text) => (text.trimStart().startsWith('+') ? '+' : '') + digitsOf(text).slice(0, 15),
+  phone: (text) => {
+    // A whole number that is pasted behind a calling code brings its own.
+    const phone = text.replace(/^\s*\+\d{1,4}\s*(?=\+\D*\d)/, '');
+    const digits = digitsOf(phone);
+    const isTooLong = digits.length > MOST_PHONE_DIGITS;
+    return (
+      (phone.trimStart().startsWith('+') ? '+' : '') +
+      (isTooLong ? digits.replace(/^(\d{1,4})(?:00)?(?=\1)/, '') : digits).slice(0, MOST_PHONE_DIGITS)
+    );
+  },
   digits: (text) => digitsOf(text).slice(0, 34),
   idNumber: (text) =>
     text

@@ -55,6 +55,7 @@ export const MarginInput = ({
         {stepper('Lower the margin', 'remove', -MARGIN_STEP)}
         <AmountLine
           {...line}
+          isPercentage
           aria-label="Margin (%)"
           placeholder="0.00"
           placeholderTextColor={colors.lightGray}

@@ -95,6 +95,19 @@ test('a new store leaves out what is empty, a saved one clears it', () => {
   });
 });
 
+test('a phone number that nobody has touched goes back as it came', () => {
+  const store = readStore({ ...stored, country: 'AT', businessPhone: '+43 4312 3456789' });
+  const form = formFromStore(store);
+  expect(updateStoreBody({ ...form, name: 'Crates' }, store, false)).toMatchObject({
+    businessPhone: '+43 4312 3456789',
+    primaryContactPhone: '+43 4312 3456789',
+  });
+  expect(updateStoreBody({ ...form, phoneLocal: '0660 1234567' }, store, false)).toMatchObject({
+    businessPhone: '+436601234567',
+    primaryContactPhone: '+436601234567',
+  });
+});
+
 test.each([
   ['1 A St, Austin, TX, 73301, united states', ['1 A St', 'Austin', 'TX', '73301']],
   ['1 A St, Austin, 73301', ['1 A St', 'Austin', '', '73301']],

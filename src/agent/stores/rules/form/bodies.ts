@@ -3,7 +3,7 @@ import type { AgentStore } from '@/agent/stores/data/records';
 import { joinAddress, splitAddress } from './address';
 import { stripScheme, toSlug, withScheme } from './fields';
 import { effective, HEARD_OPTIONS, INDUSTRY_OPTIONS, OTHER } from './options';
-import { joinPhone, phoneOf, splitPhone } from './phone';
+import { joinPhone, phoneCountryOf, phoneOf, splitPhone } from './phone';
 import type { StoreForm } from './storeForm';
 
 /** The body of a request that creates or changes a store. */
@@ -68,6 +68,19 @@ export const createStoreBody = (form: StoreForm): StoreBody => ({
   ...(form.cartSoftware.length > 0 && { cartSoftware: form.cartSoftware }),
 });
 
+const storedPhone = (store: AgentStore) =>
+  store.businessPhone || store.primaryContactPhone || store.primaryContact?.phone || '';
+
+/** Whole numbers that nobody has touched go back as they came. */
+const untouchedPhones = (form: StoreForm, store: AgentStore): StoreBody => {
+  const before = formFromStore(store);
+  const phone = storedPhone(store);
+  const isSame = form.phoneLocal === before.phoneLocal && phoneCountryOf(form) === phoneCountryOf(before);
+  return isSame && phone.startsWith('+')
+    ? { primaryContactPhone: store.primaryContactPhone || phone, businessPhone: phone }
+    : {};
+};
+
 export const updateStoreBody = (
   form: StoreForm,
   store: AgentStore,
@@ -77,6 +90,7 @@ export const updateStoreBody = (
   return {
     ...basicsOf(form),
     ...detailsOf(form),
+    ...untouchedPhones(form, store),
     cartSoftware: form.cartSoftware,
     ...whenSet({
       storeUsername: slug === store.storeUsername ? '' : slug,
@@ -99,7 +113,7 @@ export const formFromStore = (store: AgentStore): StoreForm => {
   const country = store.country?.toUpperCase() ?? '';
   const address = splitAddress(store.businessAddress ?? '', nameOfCountry(country));
   const contact = store.primaryContact;
-  const stored = store.businessPhone || store.primaryContactPhone || contact?.phone || '';
+  const stored = storedPhone(store);
   const isWhole = stored.trim().startsWith('+');
   const phone = splitPhone(isWhole || !country ? stored : joinPhone(country, stored), country);
   const [industry, industryOther] = choiceOf(store.industry, INDUSTRIES);

@@ -22,6 +22,8 @@ test.each<[StoreTextField, string, string]>([
   ['name', `${'a'.repeat(59)}😀`, 'a'.repeat(59)],
   ['contactEmail', ' me @shop.test ', 'me@shop.test'],
   ['phoneLocal', '(812) 345-6789', '8123456789'],
+  ['phoneLocal', ' +65 8123 4567', '+6581234567'],
+  ['phoneLocal', '00234 801 234 5678', '+2348012345678'],
   ['addrPostal', 'sw1a  1aa!', 'SW1A 1AA'],
   ['referralCode', 'Ab_c-1 !', 'Ab_c-1'],
   ['logoUrl', ' https://shop.test/a b.png', 'https://shop.test/ab.png'],
@@ -46,7 +48,9 @@ test('a phone number has its calling code once it has a number', () => {
   expect(joinPhone('NG', '812 345')).toBe('+234812345');
   expect(joinPhone('KE', '0712 345 678')).toBe('+254712345678');
   expect(joinPhone('KE', '254712345678')).toBe('+254712345678');
+  expect(joinPhone('SG', '+6581234567')).toBe('+6581234567');
   expect(joinPhone('NG', '')).toBe('');
+  expect(joinPhone('NG', '+')).toBe('');
   expect(joinPhone('', '812')).toBe('+812');
 });
 

@@ -36,7 +36,11 @@ export const withScheme = (text: string) => {
 
 const MOST_PHONE_DIGITS = 14;
 
-export const sanitizePhoneLocal = (text: string) => digitsOf(text).slice(0, MOST_PHONE_DIGITS);
+/** The digits, and the plus of a number that was typed with its calling code. */
+export const sanitizePhoneLocal = (text: string) => {
+  const phone = text.trim().replace(/^00/, '+');
+  return (phone.startsWith('+') ? '+' : '') + digitsOf(phone).slice(0, MOST_PHONE_DIGITS);
+};
 
 export const sanitizePostal = (text: string) =>
   text

@@ -9,10 +9,8 @@ const DIALS = Object.entries(COUNTRIES)
   .sort((a, b) => b.dial.length - a.dial.length);
 
 /** The number with its calling code; empty while only the code is there. */
-export const joinPhone = (country: string, local: string) => {
-  const digits = digitsOf(local);
-  return digits && phoneFromAbroad(digits, dialCode(country));
-};
+export const joinPhone = (country: string, local: string) =>
+  digitsOf(local) && phoneFromAbroad(local, dialCode(country));
 
 interface PhoneParts {
   /** The country to which the number's calling code belongs, if it is known. */
