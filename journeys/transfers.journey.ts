@@ -276,7 +276,7 @@ test('who sends the same again, after the app was closed too, reads what became 
   await journey.arriveAt('AgentTabs');
   await fillSend(page, journey, receiver);
   await press(page, 'Continue');
-  await expect(problem(page)).toHaveText(/it may still go through/);
+  await expect(problem(page)).toHaveText(/it may have gone through/);
   await carryOut();
   await expect(problem(page)).toHaveText(/it went through/);
   expect(await journey.movements(sender)).toHaveLength(1);

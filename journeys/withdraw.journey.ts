@@ -211,7 +211,7 @@ test('after a failure of the server, the step before still says that the money m
   await press(page, 'Confirm withdrawal');
   await expect(problem(page)).toHaveText(/may have gone through/);
   await press(page, 'Back');
-  await expect(problem(page)).toHaveText(/it may still go through/);
+  await expect(problem(page)).toHaveText(/it may have gone through/);
   await account(page).fill('0.0.20000');
   await expect(problem(page)).toBeHidden();
   await account(page).fill(OUTSIDE);

@@ -46,7 +46,6 @@ const LEGACY = {};
 const CARD = { isGrouped: true };
 const TOKEN = { isGrouped: true, decimals: 6 };
 const MONEY = { isGrouped: true, decimals: 2 };
-const MARGIN = { isPercentage: true };
 const SHILLINGS = { isGrouped: true, decimals: 0 };
 
 test.each([
@@ -70,7 +69,6 @@ test.each([
   ['12.5', SHILLINGS, '12.', '12.'],
   ['1500,00', SHILLINGS, '1500.', '1,500.'],
   ['1,234567', TOKEN, '1.234567', '1.234567'],
-  ['1,250', MARGIN, '1.250', '1.250'],
   // Taken back.
   ['1,60⌫00', MONEY, '1600', '1,600'],
   ['1,600⌫0', MONEY, '1600', '1,600'],
@@ -163,14 +161,4 @@ test('what a button or a late price sets is shown, also over a text that was cor
   type('←←←⌫');
   act(() => setAmount(''));
   expect(shown()).toBe('');
-});
-
-test('a minus stays, but cannot be typed', () => {
-  render(<Form />);
-  act(() => setAmount('-0.0'));
-  fireEvent.changeText(line(), '-0.05');
-  expect(amount()).toBe('-0.05');
-  fireEvent.changeText(line(), '');
-  fireEvent.changeText(line(), '-5');
-  expect(amount()).toBe('5');
 });

@@ -19,8 +19,6 @@ export interface AmountLineProps extends TextInputProps {
   decimals?: number;
   /** Whether commas part the thousands while one types. */
   isGrouped?: boolean;
-  /** A percentage has no thousands: each comma is its decimal sign. */
-  isPercentage?: boolean;
   /** The width of the line for what stands in it. */
   widthFor?: (shown: string) => number;
 }
@@ -52,7 +50,6 @@ export const AmountLine = ({
   value = '',
   decimals,
   isGrouped = false,
-  isPercentage = false,
   widthFor,
   style,
   onChange,
@@ -82,7 +79,6 @@ export const AmountLine = ({
 
   const type = (next: string) => {
     const change = changeIn(next);
-    if (isPercentage) change.typed = change.typed.replaceAll(',', '.');
     received.current = next;
     selected.current = undefined;
     const { before, start, typed } = change;
@@ -104,8 +100,7 @@ export const AmountLine = ({
     const read = readAmount(signs, decimals);
     if (!read) return;
     setTyping({ ...read, signs, text: isKept && isWhole(signs, read.amount) ? text : undefined });
-    // A minus stays, but cannot be typed.
-    onChangeText?.(shown.startsWith('-') && next.startsWith('-') ? `-${read.amount}` : read.amount);
+    onChangeText?.(read.amount);
   };
 
   return (

@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { TextInput, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { haptics } from '@/platform/haptics';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { AmountLine } from '@/ui/AmountLine';
 import { useFormField } from '@/ui/Form';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
-import { MARGIN_STEP } from '../rules/brokerRate';
+import { MARGIN_STEP, typedMargin } from '../rules/brokerRate';
 
 interface MarginInputProps {
   /** The margin as it is typed, or with two decimals. */
@@ -53,16 +52,16 @@ export const MarginInput = ({
       <LabelWithTooltip label="Margin (%)" tooltip={tooltip} />
       <View style={[styles.box, isFocused && styles.focused, isLocked && styles.locked]}>
         {stepper('Lower the margin', 'remove', -MARGIN_STEP)}
-        <AmountLine
+        <TextInput
           {...line}
-          isPercentage
           aria-label="Margin (%)"
           placeholder="0.00"
           placeholderTextColor={colors.lightGray}
+          keyboardType="decimal-pad"
           editable={!isLocked}
           value={text}
           style={[styles.text, isLocked && styles.lockedText]}
-          onChangeText={onChangeText}
+          onChangeText={(typed) => onChangeText(typedMargin(typed))}
           onFocus={() => setFocused(true)}
           onBlur={() => {
             setFocused(false);

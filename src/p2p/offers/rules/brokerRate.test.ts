@@ -6,6 +6,7 @@ import {
   marginOf,
   readMargin,
   steppedMargin,
+  typedMargin,
 } from './brokerRate';
 
 test.each([
@@ -29,6 +30,16 @@ test('a price and its margin lead to each other', () => {
 test('only who sells pays a fee', () => {
   expect(calculateFee(100, 'sell')).toBeCloseTo(1.99);
   expect(calculateFee(100, 'buy')).toBe(0);
+});
+
+test.each([
+  ['7,5', '7.5'],
+  ['1,250', '1.250'],
+  ['7.5.', '7.5'],
+  ['-0.05', '-0.05'],
+  ['5-%', '5'],
+])('%s is typed as the margin %s', (text, margin) => {
+  expect(typedMargin(text)).toBe(margin);
 });
 
 test('the margin steps through zero', () => {

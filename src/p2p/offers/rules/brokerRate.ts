@@ -27,6 +27,13 @@ export const calculateBrokerRate = (base: number, margin: number) =>
 export const marginOf = (rate: number, base: number): number | undefined =>
   base > 0 ? toCents(((rate - base) / base) * 100) : undefined;
 
+/** A margin as it is typed. A percentage has no thousands, so a comma is its decimal sign; it may be below zero. */
+export const typedMargin = (text: string): string =>
+  text
+    .replace(/,/g, '.')
+    .replace(/(?!^-)[^\d.]/g, '')
+    .replace(/(\..*)\./g, '$1');
+
 /** The number in a margin field; nothing if its text is none. */
 export const readMargin = (text: string): number | undefined => {
   const margin = parseFloat(text);
