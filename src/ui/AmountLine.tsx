@@ -83,8 +83,9 @@ export const AmountLine = ({
     selected.current = undefined;
     const { before, start, typed } = change;
     const isAtEnd = (cursor.current ?? next.length) >= next.length;
-    // A second point over an amount changes nothing.
-    if (typed === '.' && shown.includes('.') && !(isAtEnd && own && endsInThousands(own.signs))) return;
+    // A second point in an amount changes nothing.
+    const hasPoint = changed(before, { ...change, typed: '' }).includes('.');
+    if (typed === '.' && hasPoint && !(isAtEnd && own && endsInThousands(own.signs))) return;
 
     const isCorrected = own?.text !== undefined;
     const text = changed(before, change);

@@ -55,7 +55,9 @@ const smallestChange = (text: string, before: string): Selected => {
 /** What was changed in a text, of which a part may have been selected. */
 export const changeOf = (text: string, before: string, selected?: Selected): TextChange => {
   const { start, end } = selected ?? smallestChange(text, before);
-  const typed = amountSigns(text.slice(start, text.length - before.length + end));
+  const typed = amountSigns(text.slice(start, text.length - before.length + end))
+    // Where it is pasted, a comma with more than three digits behind it never parted thousands.
+    .replace(/^(\d+),(\d{4,})$/, '$1.$2');
   // A pasted sentence has a full stop.
   return { before, start, end, typed: end < before.length ? typed : typed.replace(/(.)[.,]$/, '$1') };
 };
@@ -71,8 +73,6 @@ const ONLY_POINTS = /^([1-9]\d{0,2}(?:\.\d{3}){2,})\.?$/;
 const COMMA_BEHIND_NO_THOUSANDS = /^(0*|\d{4,}),([\d,]*)$/;
 /** 12,5 and 1,600,5 */
 const COMMA_BEFORE_TWO = /^([\d,]+?),((?:\d{0,2},)*\d{0,2})$/;
-/** 1,234567 */
-const COMMA_BEFORE_FOUR = /^(\d+),(\d{4,})$/;
 
 /** No ledger holds as much, and with more digits yet a text is no number any more. */
 const TOO_MUCH = 1e21;
@@ -90,14 +90,12 @@ export interface ReadAmount {
  *
  * A point is the decimal sign, unless several part groups of three. A comma is the decimal sign
  * - behind points between thousands, and where what stands before it can't end in thousands;
- * - with at most two digits behind it, if the currency has decimals: the third puts it between thousands;
- * - with four or more behind it, if the currency has more than two.
+ * - with at most two digits behind it, if the currency has decimals: the third puts it between thousands.
  */
 export const readAmount = (signs: string, decimals = Infinity): ReadAmount | undefined => {
   const typed = signs.replace(/[^\d.,]/g, '');
   const rules = [COMMA_BEHIND_POINTS, ONLY_POINTS, COMMA_BEHIND_NO_THOUSANDS];
   if (decimals > 0) rules.push(COMMA_BEFORE_TWO);
-  if (decimals > 2) rules.push(COMMA_BEFORE_FOUR);
   const rule = rules.find((each) => each.test(typed));
   const [, whole = '', behind] = rule?.exec(typed) ?? [];
   const text = rule

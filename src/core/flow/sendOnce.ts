@@ -1,5 +1,6 @@
 import { rememberSession } from '@/core/auth/confirmSession';
 import { noAnswer } from '@/core/data/read';
+import { serverNow } from '@/core/data/serverTime';
 import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
@@ -77,7 +78,8 @@ export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> =>
     const found = await findArrived(look, looks, tell).finally(() => clearTimeout(slowLook));
     if (found) return found;
     // An earlier try may still arrive, and what a code confirms may be listed only once it has settled.
-    if (!isAbsent || isKeyed || withCode || !isKnownSoon(failure)) throw failure;
+    const mayFirstArrive = isKeyed && serverNow() < firstSentAt + ARRIVES_WITHIN_MS;
+    if (!isAbsent || mayFirstArrive || withCode || !isKnownSoon(failure)) throw failure;
     const known = getErrorPipeline().normalize(failure);
     throw notDone(known.message, known);
   }
@@ -143,7 +145,7 @@ export const answerOrSearch = <Result>(
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
     let isSearching = false;
     const tellSearch = (failure: unknown) => {
-      if (isKnownSoon(failure)) return false;
+      if (!isSearching && isKnownSoon(failure)) return false;
       isSearching = true;
       resolve(SEARCHING);
       return true;

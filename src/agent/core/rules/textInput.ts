@@ -33,7 +33,7 @@ const RULES: Record<InputKind, (text: string) => string> = {
     const isTooLong = digits.length > MOST_PHONE_DIGITS;
     return (
       (phone.trimStart().startsWith('+') ? '+' : '') +
-      (isTooLong ? digits.replace(/^(\d{1,4})(?:00)?(?=\1)/, '') : digits).slice(0, MOST_PHONE_DIGITS)
+      (isTooLong ? digits.replace(/^([17]|\d{2,4})(?:00)?(?=\1)/, '') : digits).slice(0, MOST_PHONE_DIGITS)
     );
   },
   digits: (text) => digitsOf(text).slice(0, 34),

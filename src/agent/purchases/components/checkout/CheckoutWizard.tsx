@@ -106,7 +106,8 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
 
   const payLocal = async () => {
     const started = await fiat.start();
-    if (!started || !fiat.row) return;
+    // Who has left meanwhile stays where they are.
+    if (!started || !fiat.row || !navigation.isFocused()) return;
     const { iso2: country, currency } = fiat.row;
     navigation.navigate('AgentYellowCardDeposit', { country, currency, checkout: started.yellowCard });
   };
