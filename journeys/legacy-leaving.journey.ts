@@ -21,6 +21,21 @@ interface Leaving {
   chosen?: (page: Page) => Locator;
 }
 
+const previewSend = async (page: Page, journey: Journey) => {
+  await field(page, 'Amount (USD)').fill('12.5');
+  await chooseRecipient(page, await journey.person({ first_name: 'Grace' }));
+  await press(page, 'Preview');
+};
+
+/** A send whose e-mail with the link is refused. */
+const SEND: Pick<Leaving, 'person' | 'route' | 'request' | 'failure' | 'way'> = {
+  person: (journey) => journey.person({ available_balances: { USDT: 100 } }),
+  route: 'SendPayment',
+  request: { method: 'POST', path: '/resend_confirmation' },
+  failure: { status: 422 },
+  way: ['View Transfer', 'AccountActivityDetails'],
+};
+
 const CASES: Leaving[] = [
   {
     what: 'a card is still active',
@@ -45,34 +60,22 @@ const CASES: Leaving[] = [
   },
   {
     what: 'a send waits for an e-mail that was never sent',
-    person: (journey) => journey.person({ available_balances: { USDT: 100 } }),
-    route: 'SendPayment',
+    ...SEND,
     ask: async (page, journey) => {
-      await field(page, 'Amount (USD)').fill('12.5');
-      await chooseRecipient(page, await journey.person({ first_name: 'Grace' }));
-      await press(page, 'Preview');
+      await previewSend(page, journey);
       await press(page, 'Submit');
     },
-    request: { method: 'POST', path: '/resend_confirmation' },
-    failure: { status: 422 },
     told: ['Transfer Not Confirmed', /could not be sent, so no money has moved/],
-    way: ['View Transfer', 'AccountActivityDetails'],
   },
   {
     what: 'a send may have left after all',
-    person: (journey) => journey.person({ available_balances: { USDT: 100 } }),
-    route: 'SendPayment',
+    ...SEND,
     ask: async (page, journey) => {
-      await field(page, 'Amount (USD)').fill('12.5');
-      await chooseRecipient(page, await journey.person({ first_name: 'Grace' }));
-      await press(page, 'Preview');
+      await previewSend(page, journey);
       await journey.detour({ method: 'GET', path: '/crypto_transfers/', status: 503 });
       await press(page, 'Submit');
     },
-    request: { method: 'POST', path: '/resend_confirmation' },
-    failure: { status: 422 },
     told: ['Transfer Not Confirmed', /could not tell whether it still needs your confirmation/],
-    way: ['View Transfer', 'AccountActivityDetails'],
   },
   {
     what: 'a removed member is still in the team',
