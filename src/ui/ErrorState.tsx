@@ -2,6 +2,7 @@ import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-nati
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { useNeededPart } from './FormScrollView';
 import { PAGE_MARGIN } from './pageFrame';
 import { PrimaryButton } from './PrimaryButton';
@@ -44,7 +45,7 @@ export const ErrorState = ({
   return (
     <Animated.View
       ref={whole}
-      role="alert"
+      {...ALERT}
       style={[styles.block, isPart ? styles.part : styles.whole, style, entrance]}
     >
       <View style={[styles.tile, isPart && styles.smallTile]}>

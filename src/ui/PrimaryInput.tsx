@@ -2,6 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { AmountLine } from './AmountLine';
 import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
@@ -86,7 +87,7 @@ export const PrimaryInput = ({
         ) : null}
       </View>
       {error ? (
-        <Text role="alert" style={shared.error}>
+        <Text {...ALERT} style={shared.error}>
           {error}
         </Text>
       ) : null}

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ALERT } from '@/platform/toldAtOnce';
 import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
 
@@ -51,7 +52,7 @@ export const SecondaryInput = ({
       </View>
       {error || counter ? (
         <View style={styles.below}>
-          <Text role={error ? 'alert' : undefined} style={styles.error}>
+          <Text {...(error ? ALERT : {})} style={styles.error}>
             {error}
           </Text>
           <Text style={styles.counter}>{counter}</Text>

@@ -12,6 +12,7 @@ import {
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { useFocusFor } from './FormScrollView';
 import { LabelWithTooltip } from './LabelWithTooltip';
 import type { IconName } from './QSTextButton';
@@ -120,7 +121,7 @@ export const SelectField = ({
         </Text>
       </SelectBox>
       {error ? (
-        <Text role="alert" style={shared.error}>
+        <Text {...ALERT} style={shared.error}>
           {error}
         </Text>
       ) : null}

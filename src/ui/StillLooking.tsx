@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { STATUS } from '@/platform/toldAtOnce';
 import { useFocusFor } from './FormScrollView';
 
 const LATE_AFTER_MS = 5000;
@@ -35,7 +36,7 @@ export const StillLooking = ({
   const isLate = useIsLate(isBusy);
   const { whole } = useFocusFor(isLate ? text : undefined);
   return isLate ? (
-    <View ref={whole} role="status">
+    <View ref={whole} {...STATUS}>
       <Text style={styles.text}>{text}</Text>
     </View>
   ) : null;

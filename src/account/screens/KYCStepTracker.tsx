@@ -5,6 +5,7 @@ import { useUserKYC } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -79,7 +80,7 @@ export const KYCStepTracker = () => {
                 isLast={place === STEPS.length - 1}
               >
                 {place === 1 && status === 'denied' ? (
-                  <View role="alert" style={styles.refusal}>
+                  <View {...ALERT} style={styles.refusal}>
                     <Text style={styles.refusalTitle}>Verification was not successful.</Text>
                     <Text style={styles.refusalText}>If you believe this is an error, please contact us</Text>
                   </View>

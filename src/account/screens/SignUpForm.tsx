@@ -11,6 +11,7 @@ import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { canOpenUrl, openUrl } from '@/platform/links';
+import { ALERT } from '@/platform/toldAtOnce';
 import { EmailField, FormField, PasswordField } from '@/ui/FormField';
 import { Seen } from '@/ui/Seen';
 import { useCheckedForm } from '@/ui/useCheckedForm';
@@ -147,7 +148,7 @@ export const SignUpForm = () => {
           </View>
         </CheckLine>
         {terms.error ? (
-          <Text role="alert" style={styles.error}>
+          <Text {...ALERT} style={styles.error}>
             {terms.error}
           </Text>
         ) : null}

@@ -5,6 +5,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { STATUS } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -25,7 +26,7 @@ const AwaitedRequest = () => {
   const styles = useRequestStyles();
   const { colors } = useTheme();
   return (
-    <View role="status" style={styles.awaited}>
+    <View {...STATUS} style={styles.awaited}>
       <ActivityIndicator size="small" color={colors.primary} />
       <Text style={styles.awaitedText}>Looking for your new application...</Text>
     </View>

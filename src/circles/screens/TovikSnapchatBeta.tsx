@@ -9,6 +9,7 @@ import { hp, wp } from '@/core/theme/size';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { round, tovik } from '../components/kit/tovik';
@@ -57,7 +58,7 @@ const Outcome = ({ banner }: { banner?: Banner }) => {
   const { whole } = useFocusFor(banner);
   if (!banner) return null;
   return (
-    <View ref={whole} role="alert" style={[styles.banner, banner.tone === 'error' && styles.failed]}>
+    <View ref={whole} {...ALERT} style={[styles.banner, banner.tone === 'error' && styles.failed]}>
       <Text style={[styles.outcome, banner.tone === 'error' && styles.failure]}>{banner.text}</Text>
     </View>
   );

@@ -1,6 +1,7 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { STATUS } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -82,7 +83,7 @@ export const InvoiceDetailScreen = () => {
             ) : null}
           </View>
           {isUnderWay ? (
-            <Text role="status" style={styles.note}>
+            <Text {...STATUS} style={styles.note}>
               A refund of this invoice may still be on its way.
             </Text>
           ) : null}

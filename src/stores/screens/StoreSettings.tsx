@@ -1,6 +1,7 @@
 import { ActivityIndicator, Keyboard, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { ALERT } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
@@ -53,7 +54,7 @@ export const StoreSettings = () => {
         ) : (
           <FormScrollView bottomOffset={24} keyboardDismissMode="none" contentContainerStyle={pageBody}>
             {settings.isIncomplete ? (
-              <View role="alert" style={styles.missing}>
+              <View {...ALERT} style={styles.missing}>
                 <Text style={styles.missingText}>
                   The details of this store could not be loaded. What you leave empty stays as it is.
                 </Text>

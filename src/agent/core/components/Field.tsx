@@ -2,6 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { STATUS } from '@/platform/toldAtOnce';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
 import { FieldError, FieldHelp, FieldLabel } from './LabeledInput';
@@ -38,7 +39,7 @@ export const Field = ({
       <FieldHelp
         help={help}
         error={error}
-        aria-live={helpTone === 'muted' ? 'off' : 'polite'}
+        {...(helpTone === 'muted' ? {} : STATUS)}
         style={styles[helpTone]}
       />
     </View>

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ALERT } from '@/platform/toldAtOnce';
 import { AmountLine } from '@/ui/AmountLine';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
@@ -87,7 +88,7 @@ export const spokenLabel = (label: string, optional?: boolean) => (optional ? `$
 export const FieldError = ({ message }: { message?: string }) => {
   const texts = useTexts();
   return message ? (
-    <Text role="alert" style={[texts.error, { marginTop: BELOW_FIELD }]}>
+    <Text {...ALERT} style={[texts.error, { marginTop: BELOW_FIELD }]}>
       {message}
     </Text>
   ) : null;

@@ -13,6 +13,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
+import { STATUS } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
 import { VerificationSteps } from '../components/VerificationSteps';
@@ -125,7 +126,7 @@ export const AgentVerification = () => {
         {stage === 'details' || stage === 'documents' ? <Needs /> : null}
         {stage === 'rejected' ? <ContactLink /> : null}
         {notice ? (
-          <Text role="status" style={[styles.notice, { backgroundColor: done.bg, color: done.fg }]}>
+          <Text {...STATUS} style={[styles.notice, { backgroundColor: done.bg, color: done.fg }]}>
             {notice}
           </Text>
         ) : null}

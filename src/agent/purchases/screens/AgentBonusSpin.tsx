@@ -8,6 +8,7 @@ import { theme } from '@/core/theme/theme';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -129,7 +130,7 @@ export const AgentBonusSpin = () => {
             <View aria-live="polite" style={styles.told}>
               {status ? <Text style={styles.status}>{status}</Text> : null}
               {bonus.error ? (
-                <Text role="alert" style={styles.error}>
+                <Text {...ALERT} style={styles.error}>
                   {bonus.error}
                 </Text>
               ) : null}

@@ -4,6 +4,7 @@ import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
 import { Chips } from '@/agent/core/components/Chips';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
+import { ALERT } from '@/platform/toldAtOnce';
 import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
@@ -35,7 +36,7 @@ const MoreRow = ({ isLoading, hasFailed, onPress }: MoreRowProps) => {
   return (
     <View style={useCardStyle({ isFirst: false, isLast: true })}>
       {hasFailed && !isLoading ? (
-        <Text role="alert" style={[texts.error, styles.failure]}>
+        <Text {...ALERT} style={[texts.error, styles.failure]}>
           {"Couldn't load more payments. Please try again."}
         </Text>
       ) : null}

@@ -12,6 +12,7 @@ import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
+import { STATUS } from '@/platform/toldAtOnce';
 import { ErrorState } from '@/ui/ErrorState';
 import { SwapForm } from '../components/swap/SwapForm';
 import { SwapResult } from '../components/swap/SwapResult';
@@ -97,7 +98,7 @@ const SwapPanel = ({ mode, onChangeMode }: SwapPanelProps) => {
           <>
             <ErrorText message={swap.error ?? swap.problem} />
             {swap.busy ? (
-              <Text aria-live="polite" style={[texts.note, styles.progress]}>
+              <Text {...STATUS} style={[texts.note, styles.progress]}>
                 Processing your swap. This can take up to 90 seconds.
               </Text>
             ) : null}

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Slider } from '@/platform/Slider';
+import { ALERT } from '@/platform/toldAtOnce';
 import { AmountLine } from '@/ui/AmountLine';
 import { formatCurrency } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -49,7 +50,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
         />
       </View>
       {message ? (
-        <Text role="alert" style={styles.message}>
+        <Text {...ALERT} style={styles.message}>
           {message}
         </Text>
       ) : null}

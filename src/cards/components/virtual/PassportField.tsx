@@ -3,6 +3,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import type { PickedFile } from '@/platform/filePicker';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { usePicturePick } from '../../hooks/usePicturePick';
@@ -48,7 +49,7 @@ export const PassportField = ({ image, error, focusFor, disabled, onPick }: Pass
       </Pressable>
       {image ? <Text style={styles.passportName}>{`✓ ${image.name || 'passport.jpg'}`}</Text> : null}
       {error ? (
-        <Text role="alert" style={styles.error}>
+        <Text {...ALERT} style={styles.error}>
           {error}
         </Text>
       ) : null}

@@ -7,7 +7,7 @@ const { typography } = theme;
 
 export const Note = ({ text }: { text?: string }) =>
   text ? (
-    <Text aria-live="polite" style={styles.note}>
+    <Text accessibilityLiveRegion="polite" style={styles.note}>
       {text}
     </Text>
   ) : null;

@@ -4,6 +4,7 @@ import { digitsOf } from '@/core/data/digitsOf';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CallingCodeSelect } from '@/ui/CallingCodeSelect';
 import { Container } from '@/ui/Container';
@@ -62,7 +63,7 @@ const PaperField = ({ label, tooltip, name, error, focusFor, disabled, onPress }
         </Text>
       </TouchableOpacity>
       {error ? (
-        <Text role="alert" style={styles.error}>
+        <Text {...ALERT} style={styles.error}>
           {error}
         </Text>
       ) : null}

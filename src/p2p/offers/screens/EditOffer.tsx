@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ALERT } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -137,7 +138,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
           <Text style={own.rate}>{`1 USD = ${formatCurrency(rules.finalRate(offer, edits))} ${code}`}</Text>
         </View>
         {mistake ? (
-          <Text role="alert" style={own.mistake}>
+          <Text {...ALERT} style={own.mistake}>
             {mistake}
           </Text>
         ) : null}

@@ -7,6 +7,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { haptics } from '@/platform/haptics';
 import { HOLD_AFTER_WAIT_MS } from '@/platform/heldTaps';
+import { ALERT } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -186,7 +187,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
         />
       ) : null}
       {actions.disputeHint ? (
-        <Text role="alert" style={styles.hint}>
+        <Text {...ALERT} style={styles.hint}>
           {actions.disputeHint}
         </Text>
       ) : null}

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
 import { Switch } from '@/platform/Switch';
+import { ALERT } from '@/platform/toldAtOnce';
 import { FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { Seen } from '@/ui/Seen';
@@ -40,7 +41,7 @@ export const SoftwareStep = ({ draft, mark, isSubmitting, update }: StoreRegistr
           })}
         </View>
         {carts.error ? (
-          <Text role="alert" style={styles.error}>
+          <Text {...ALERT} style={styles.error}>
             {carts.error}
           </Text>
         ) : null}

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ASSIGNABLE_STORE_ROLES, type AssignableRole } from '../../rules/team/members';
 import { useStoreMembersStyles } from './useStoreMembersStyles';
@@ -33,7 +34,7 @@ export const RoleChoice = ({ role, error, disabled, onChange }: RoleChoiceProps)
         })}
       </View>
       {error ? (
-        <Text role="alert" style={styles.error}>
+        <Text {...ALERT} style={styles.error}>
           {error}
         </Text>
       ) : null}

@@ -2,6 +2,7 @@ import { useEffect, useRef, type PropsWithChildren, type ReactNode } from 'react
 import { Text, View } from 'react-native';
 import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { ALERT } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
@@ -59,7 +60,7 @@ export const SendPage = ({
           <Text style={styles.header}>{lead}</Text>
           <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
           {submitFailure ? (
-            <Text role="alert" style={styles.failure}>
+            <Text {...ALERT} style={styles.failure}>
               {submitFailure}
             </Text>
           ) : null}

@@ -1,12 +1,13 @@
 import { Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ALERT } from '@/platform/toldAtOnce';
 
 /** The message after something has failed; nothing is drawn without one. */
 export const ErrorText = ({ message }: { message?: string }) => {
   const styles = useStyles(createStyles);
   return message ? (
-    <Text role="alert" style={styles.text}>
+    <Text {...ALERT} style={styles.text}>
       {message}
     </Text>
   ) : null;

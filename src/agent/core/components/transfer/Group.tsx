@@ -3,6 +3,7 @@ import { Text, TextInput, useWindowDimensions, View, type TextInputProps } from 
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
@@ -44,7 +45,7 @@ export const RowError = ({ message }: { message?: string }) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
   return message ? (
-    <Text role="alert" style={[texts.error, styles.error]}>
+    <Text {...ALERT} style={[texts.error, styles.error]}>
       {message}
     </Text>
   ) : null;

@@ -11,6 +11,7 @@ import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -68,7 +69,7 @@ const DepositRow = ({
         ))}
         {problem?.orderId === order.id ? (
           <Seen reason={problem}>
-            <Text role="alert" style={[texts.error, styles.detail]}>
+            <Text {...ALERT} style={[texts.error, styles.detail]}>
               {problem.text}
             </Text>
           </Seen>

@@ -11,6 +11,7 @@ import { hp, wp } from '@/core/theme/size';
 import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -118,7 +119,7 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
       ) : null}
       {minLine ? <Text style={texts.note}>{minLine}</Text> : null}
       {chain === 'stellar' ? (
-        <Text role="alert" style={texts.error}>
+        <Text {...ALERT} style={texts.error}>
           {"Include this memo or we can't match your deposit."}
         </Text>
       ) : null}

@@ -3,6 +3,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { AttachmentUpload } from '../../hooks/useAttachments';
 
@@ -70,7 +71,7 @@ export const AttachmentTray = ({ files, onRemove }: AttachmentTrayProps) => {
       </View>
       {files.map(({ id, error }) =>
         error ? (
-          <Text key={id} role="alert" style={[texts.error, styles.error]}>
+          <Text key={id} {...ALERT} style={[texts.error, styles.error]}>
             {error}
           </Text>
         ) : null,

@@ -3,6 +3,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { Attachments } from '../../hooks/useAttachments';
 import { MAX_MESSAGE } from '../../rules/supportChat';
@@ -41,7 +42,7 @@ export const ChatComposer = ({
     <>
       <AttachmentTray files={files} onRemove={remove} />
       {problem ? (
-        <Text role="alert" style={[texts.error, styles.error]}>
+        <Text {...ALERT} style={[texts.error, styles.error]}>
           {problem}
         </Text>
       ) : null}

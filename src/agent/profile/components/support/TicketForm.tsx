@@ -5,6 +5,7 @@ import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
@@ -126,7 +127,7 @@ export const TicketForm = ({
       </View>
       <AttachmentTray files={attachments.files} onRemove={attachments.remove} />
       {attachments.pickError ? (
-        <Text role="alert" style={texts.error}>
+        <Text {...ALERT} style={texts.error}>
           {attachments.pickError}
         </Text>
       ) : null}

@@ -5,6 +5,7 @@ import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT, STATUS } from '@/platform/toldAtOnce';
 import type { IconName } from '@/ui/QSTextButton';
 import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
@@ -98,7 +99,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
           <Text style={checkoutStyles.small}>{`${nameInput.length}/${AGENT_NAME_MAX}`}</Text>
         </View>
         {status ? (
-          <View role={name ? 'status' : 'alert'} style={styles.status}>
+          <View {...(name ? STATUS : ALERT)} style={styles.status}>
             <Ionicons name={status.icon} size={18} color={status.color} />
             <Text style={[styles.statusText, { color: status.color }]}>{status.text}</Text>
           </View>

@@ -11,6 +11,7 @@ import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT, STATUS } from '@/platform/toldAtOnce';
 import { CopyArea } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
@@ -28,7 +29,7 @@ const FailedCard = ({ reason, reference }: { reason?: string; reference?: string
   const advice =
     "If money left your account, contact support with the reference below and we'll sort it out.";
   return (
-    <View role="alert" style={[styles.card, styles.status]}>
+    <View {...ALERT} style={[styles.card, styles.status]}>
       <View style={[styles.circle, { backgroundColor: ERROR.ground }]}>
         <Ionicons name="close" size={30} color={ERROR.text} />
       </View>
@@ -132,7 +133,7 @@ export const FiatPaymentStep = ({ fiat, brand }: { fiat: FiatCheckout; brand: st
         </Pressable>
       ) : null}
       {fiat.statusError ? (
-        <Text role="status" style={styles.text}>
+        <Text {...STATUS} style={styles.text}>
           {"Can't reach the server right now. Still checking…"}
         </Text>
       ) : null}

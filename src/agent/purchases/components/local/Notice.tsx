@@ -4,6 +4,7 @@ import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import type { IconName } from '@/ui/QSTextButton';
 import { CK } from '../kit/colors';
 
@@ -28,7 +29,7 @@ export const Notice = ({ icon, tone, text, isBold, children }: PropsWithChildren
   const colors = TONES[tone];
   return (
     <View
-      role={tone === 'error' ? 'alert' : undefined}
+      {...(tone === 'error' ? ALERT : {})}
       style={[
         styles.notice,
         { borderColor: colors.border, backgroundColor: colors.ground },

@@ -6,6 +6,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import { formatDecimals } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -23,7 +24,7 @@ const NextPage = ({ refer }: { refer: Refer }) => {
   return (
     <>
       {refer.hasMoreFailed ? (
-        <Text role="alert" style={[texts.lead, styles.told]}>
+        <Text {...ALERT} style={[texts.lead, styles.told]}>
           {"Couldn't load more. Try again."}
         </Text>
       ) : null}

@@ -3,6 +3,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 
@@ -15,7 +16,7 @@ export const FormSummary = ({ state }: { state: StoreFormState }) => {
   return (
     <View ref={whole}>
       {state.summary ? (
-        <View role="alert" style={styles.box}>
+        <View {...ALERT} style={styles.box}>
           <Ionicons name="alert-circle" size={hp(2.4)} color={colors.error} />
           <Text style={[texts.error, styles.text]}>{state.summary}</Text>
         </View>

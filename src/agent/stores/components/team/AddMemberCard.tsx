@@ -7,6 +7,7 @@ import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { hp, wp } from '@/core/theme/size';
 import { MONEY_IN } from '@/core/theme/statusColors';
+import { STATUS } from '@/platform/toldAtOnce';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import type { NewMember } from '../../data/records';
 import type { useTeamOps } from '../../hooks/useTeamOps';
@@ -65,7 +66,7 @@ export const AddMemberCard = ({ team, added, onAdded }: AddMemberCardProps) => {
       <Text style={texts.note}>They need a QuimbelSarnix account with this email.</Text>
       <ErrorText message={team.error} />
       {added ? (
-        <Text aria-live="polite" style={[texts.note, { color: MONEY_IN }]}>
+        <Text {...STATUS} style={[texts.note, { color: MONEY_IN }]}>
           {`${added} was added to the team.`}
         </Text>
       ) : null}

@@ -12,6 +12,7 @@ import { hp, wp } from '@/core/theme/size';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT, STATUS } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AmountLine } from '@/ui/AmountLine';
 import { useFittingSize } from '@/ui/figures';
@@ -97,7 +98,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
     <>
       <Text style={[texts.lead, styles.intro]}>{INTRO[mode]}</Text>
       {swap.unanswered && !swap.busy ? (
-        <Text role="status" style={[texts.body, styles.unanswered]}>
+        <Text {...STATUS} style={[texts.body, styles.unanswered]}>
           {`Your swap of ${formatSwapAmount(swap.unanswered.amount)} ${swap.unanswered.fromSymbol} to ${swap.unanswered.toSymbol} isn't confirmed yet. Check Activity before you swap again.`}
         </Text>
       ) : null}
@@ -109,7 +110,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
         onPickToken={() => open('from')}
       >
         {swap.quoteError && amount > 0 ? (
-          <Text role="alert" style={texts.error}>
+          <Text {...ALERT} style={texts.error}>
             {swap.quoteError}
           </Text>
         ) : null}

@@ -9,6 +9,7 @@ import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Form } from '@/ui/Form';
 import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
@@ -166,7 +167,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
           <AmountChips wizard={wizard} />
           {amount.issueText ? (
             <View style={styles.issue}>
-              <Text role="alert" style={[texts.error, styles.issueText]}>
+              <Text {...ALERT} style={[texts.error, styles.issueText]}>
                 {amount.issueText}
               </Text>
               {amount.issue === 'below_min' ? (

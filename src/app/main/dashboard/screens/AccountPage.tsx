@@ -9,6 +9,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AccountExits } from '@/ui/AccountExits';
 import { ErrorState } from '@/ui/ErrorState';
@@ -64,7 +65,7 @@ const Header = ({ profile, verification }: HeaderProps) => {
       <Text style={styles.email}>{profile.email}</Text>
       {verificationQuery.isLoadingError || isRetrying ? (
         <>
-          <Text role="alert" style={styles.email}>
+          <Text {...ALERT} style={styles.email}>
             {"We couldn't check whether your account is verified."}
           </Text>
           <TouchableOpacity

@@ -10,6 +10,7 @@ import { navigationRef } from '@/core/navigation/navigationRef';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { haptics } from '@/platform/haptics';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView, useFocusFor } from '@/ui/FormScrollView';
@@ -50,7 +51,7 @@ const FailureNote = ({ failure }: { failure: { text: string } }) => {
   const { whole } = useFocusFor(failure);
   return (
     <View ref={whole}>
-      <Text role="alert" style={styles.failure}>
+      <Text {...ALERT} style={styles.failure}>
         {failure.text}
       </Text>
     </View>

@@ -9,6 +9,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { AppContext } from '@/core/state/AppContext';
 import { haptics } from '@/platform/haptics';
+import { ALERT } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { FlowGuard, StepBack } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
@@ -110,7 +111,7 @@ export const CreateOffer = () => {
   const footer = (
     <View style={styles.footerColumn}>
       {mistake ? (
-        <Text role="alert" style={styles.error}>
+        <Text {...ALERT} style={styles.error}>
           {`Error: ${mistake}`}
         </Text>
       ) : null}

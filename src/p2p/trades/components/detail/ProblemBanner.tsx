@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { ALERT } from '@/platform/toldAtOnce';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { useTradeDetailStyles } from './tradeDetailStyles';
 
@@ -13,7 +14,7 @@ export const ProblemBanner = ({ problem }: { problem: { text: string } }) => {
   const { colors } = useTheme();
   const { whole } = useFocusFor(problem);
   return (
-    <View ref={whole} role="alert" style={styles.banner}>
+    <View ref={whole} {...ALERT} style={styles.banner}>
       <Ionicons name="alert-circle" size={22} color={colors.error} />
       <Text style={styles.bannerText}>{problem.text}</Text>
     </View>

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { Pressable } from '@/platform/Pressable';
+import { ALERT } from '@/platform/toldAtOnce';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import type { TradeActions } from '../../hooks/useTradeActions';
@@ -36,7 +37,7 @@ export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBl
           Warning: Releasing funds before confirming payment may result in loss of funds
         </Text>
         {releaseHint ? (
-          <Text role="alert" style={styles.releaseWarning}>
+          <Text {...ALERT} style={styles.releaseWarning}>
             {releaseHint}
           </Text>
         ) : null}

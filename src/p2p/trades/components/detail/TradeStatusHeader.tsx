@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { STATUS } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useTradeDetailStyles } from './tradeDetailStyles';
 
@@ -35,7 +36,7 @@ export const TradeStatusHeader = ({
       ) : null}
       <View style={styles.badgeRow}>
         <View style={[styles.badge, isDisputed && styles.disputedBadge]}>
-          <Text role="status" style={[styles.badgeText, isDisputed && styles.disputedBadgeText]}>
+          <Text {...STATUS} style={[styles.badgeText, isDisputed && styles.disputedBadgeText]}>
             {status}
           </Text>
         </View>
