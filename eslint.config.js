@@ -68,6 +68,11 @@ module.exports = defineConfig([
               message: 'Use the one in src/platform, which waits while taps are held.',
             },
             {
+              name: 'react-native',
+              importNames: ['ActivityIndicator', 'Switch'],
+              message: 'Use the one in src/platform: on a phone, screen readers hear its name.',
+            },
+            {
               name: '@expo/vector-icons/Ionicons',
               message: 'Use src/platform/Ionicons, which screen readers pass over.',
             },

@@ -181,14 +181,14 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   // A key is lost on a field whose options are still being read.
   await expect(select(page, /^Currencies/)).toBeEnabled();
   await select(page, /^Currencies/).press('Space');
-  await page.getByRole('option', { name: /NGN/ }).click();
+  await page.getByRole('listbox').getByRole('option', { name: /NGN/ }).click();
   await expect(mentioned(page, /^Avg\. USD Market Price: \d/)).toBeVisible();
   await press(page, 'Filter');
   await journey.arriveAt('MyTrade');
 
   await journey.openRoute('TagList');
   await field(page, 'Search').fill('RECEIPT');
-  await page.getByRole('checkbox').click();
+  await page.getByRole('checkbox').press('Space');
   await expect(page.getByRole('checkbox')).toBeChecked();
   await press(page, 'Save Tags');
   await journey.arriveAt('CreateOffer');

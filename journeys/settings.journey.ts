@@ -27,8 +27,8 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await journey.openRoute('Settings');
   await press(page, 'Enable Two Factor Authentication');
   await press(page, 'I have it installed');
-  await press(page, 'Copy setup key');
-  await expect(button(page, 'Copied setup key')).toBeVisible();
+  await press(page, /^Copy setup key/);
+  await expect(button(page, /^Copied setup key/)).toBeVisible();
   expect(await copied(page)).toMatch(/^[A-Z2-7]{32}$/);
   expect(await journey.calls('/v1/two_factor', 'POST')).toHaveLength(1);
 
@@ -80,6 +80,7 @@ test('without a setup key the person is told, and can go on', async ({ page, jou
   await journey.detour({ path: '/v1/two_factor', status: 500 });
   await journey.openRoute('SetupOTP');
   await expect(page.getByText('Failed to enable two-factor authentication. Please try again.')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toBeFocused();
   await press(page, 'OK');
   await press(page, 'Continue');
   await expect(page.getByText('Provide Authenticator Token')).toBeVisible();
@@ -275,8 +276,8 @@ test('a late end of one account leaves the next person alone', async ({ page, jo
   const [ada, bob] = [await journey.person(), await journey.person()];
   await journey.openSignedIn(ada);
   await journey.openRoute('SetupOTP');
-  await press(page, 'Copy setup key');
-  await expect(button(page, 'Copied setup key')).toBeVisible();
+  await press(page, /^Copy setup key/);
+  await expect(button(page, /^Copied setup key/)).toBeVisible();
   await press(page, 'Go back');
   await journey.openRoute('Settings');
   await press(page, 'Delete Account');

@@ -26,8 +26,7 @@ export const DialogFrame = ({
 }: PropsWithChildren<DialogFrameProps>) => (
   <Modal transparent visible animationType="fade" onRequestClose={onDismiss}>
     <View style={styles.backdrop}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} aria-hidden tabIndex={-1} />
-      <View role={role} aria-label={title} aria-modal style={styles.card}>
+      <View role={role} aria-label={title} aria-modal tabIndex={-1} style={styles.card}>
         <Text style={styles.title}>{title}</Text>
         {children}
         <View style={styles.buttons}>
@@ -40,11 +39,19 @@ export const DialogFrame = ({
           ))}
         </View>
       </View>
+      {/* The first element that can have the focus gets it. */}
+      <Pressable
+        aria-hidden
+        tabIndex={-1}
+        style={[StyleSheet.absoluteFill, styles.ground]}
+        onPress={onDismiss}
+      />
     </View>
   </Modal>
 );
 
 const styles = StyleSheet.create({
+  ground: { zIndex: -1 },
   backdrop: {
     flex: 1,
     alignItems: 'center',

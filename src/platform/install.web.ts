@@ -22,14 +22,18 @@ const fontFace = ([weight, file]: (typeof SYSTEM_FONT)[number]) =>
 
 let pressed: EventTarget | null = null;
 
-/** Space presses buttons; here it also opens what there is to choose from, when it is let go and without scrolling. */
-const openBySpace = (event: KeyboardEvent) => {
+/** Space presses buttons; here it also presses these, when it is let go and without scrolling. */
+const PRESSED_BY_SPACE = ['checkbox', 'radio', 'option', 'tab', 'combobox']
+  .map((role) => `[role=${role}]:not(input)`)
+  .join();
+
+const pressBySpace = (event: KeyboardEvent) => {
   const { key, type, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;
   if (type === 'keyup') {
     if (target === pressed) target.click();
     pressed = null;
-  } else if (target.matches('[role=combobox]:not(input)')) {
+  } else if (target.matches(PRESSED_BY_SPACE)) {
     event.preventDefault();
     pressed = target;
   }
@@ -40,8 +44,8 @@ export const install = () => {
   const style = document.createElement('style');
   style.textContent = PAGE_STYLES + SYSTEM_FONT.map(fontFace).join('\n');
   document.head.append(style);
-  document.addEventListener('keydown', openBySpace);
-  document.addEventListener('keyup', openBySpace);
+  document.addEventListener('keydown', pressBySpace);
+  document.addEventListener('keyup', pressBySpace);
   // Tabs and screens that are out of sight take no keyboard focus either.
   enableScreens();
 };

@@ -6,6 +6,9 @@ export const opensWithFocus = true;
 /** Marks what lies behind every panel. */
 export const BEHIND_PANELS = 'screens';
 
+/** A browser is told by `inert`. */
+export const useIsCovered = () => false;
+
 let openPanels = 0;
 
 const noteOpenPanels = (change: number) => {

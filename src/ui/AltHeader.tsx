@@ -15,7 +15,7 @@ const Header = ({ title }: { title: string }) => {
         style={styles.back}
         onPress={() => navigation.goBack()}
       >
-        <Image source={require('../../assets/images/icons/back.png')} style={styles.arrow} alt="" />
+        <Image source={require('../../assets/images/icons/back.png')} style={styles.arrow} aria-hidden />
       </TouchableOpacity>
       <Text role="heading" style={styles.title}>
         {title}

@@ -22,7 +22,7 @@ export const AppModeSwitchRow = ({ navigation, target }: AppModeSwitchRowProps) 
       style={styles.row}
       onPress={() => switchAppMode(navigation, target)}
     >
-      <Image source={require('../../assets/images/app/qs-mark.png')} style={styles.mark} alt="" />
+      <Image source={require('../../assets/images/app/qs-mark.png')} style={styles.mark} aria-hidden />
       <Text style={styles.text}>
         {'QUIMBELSARNIX '}
         <Text style={styles.mode}>{LABELS[target]}</Text>

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
+import { LIST_OF_OPTIONS } from '@/platform/chosen';
 
 const FIRST_ROWS = 12;
 /** Leaves the rows before the chosen one in sight, so that the list shows that it begins earlier. */
@@ -28,6 +29,7 @@ export const ChoiceList = <Item,>({ chosen, search = '', ...list }: ChoiceListPr
   return (
     <FlatList
       ref={view}
+      {...LIST_OF_OPTIONS}
       // Rows are as high as their texts, so the list can only scroll to a row that has been drawn.
       initialNumToRender={start + FIRST_ROWS}
       onContentSizeChange={() => {

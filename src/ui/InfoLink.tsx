@@ -26,7 +26,7 @@ export const InfoLink = ({ info, url, color = Colors.purple, styles: rowStyle }:
       source={require('../../assets/images/icons/info.png')}
       style={styles.icon}
       tintColor={Colors.darkGray}
-      alt=""
+      aria-hidden
     />
     <CustomText
       style={{

@@ -1,9 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 type OptionItemProps = { title: string; subtitle?: string; isBusy?: boolean; onPress?: () => void } & (
@@ -19,6 +20,7 @@ export const OptionItem = (option: OptionItemProps) => {
   return (
     <TouchableOpacity
       role="button"
+      aria-label={subtitle ? `${title} ${subtitle}` : title}
       aria-busy={isBusy}
       activeOpacity={0.7}
       style={styles.row}

@@ -1,10 +1,12 @@
 import {
   BottomSheetBackdrop,
+  BottomSheetHandle,
   BottomSheetModal,
   BottomSheetScrollView,
   useBottomSheetInternal,
   useBottomSheetModalInternal,
   type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
   type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet';
 import { usePortal } from '@gorhom/portal';
@@ -21,7 +23,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -106,6 +108,16 @@ const VisiblePart = ({ covered, children }: PropsWithChildren<{ covered: number 
     </Animated.View>
   );
 };
+
+// The library tells screen readers of two sliders, which slide nothing.
+const Handle = (props: ComponentProps<typeof BottomSheetHandle>) => (
+  <View aria-hidden>
+    <BottomSheetHandle {...props} />
+  </View>
+);
+const Background = ({ pointerEvents, style }: BottomSheetBackgroundProps) => (
+  <View pointerEvents={pointerEvents} style={style} />
+);
 
 /**
  * The one panel that slides up from the foot of the screen. It closes by drag, backdrop and back button,
@@ -272,7 +284,9 @@ export const Sheet = ({
           style={[props.style, backdropStyle]}
         />
       )}
+      backgroundComponent={Background}
       backgroundStyle={[styles.background, backgroundStyle]}
+      handleComponent={Handle}
       handleStyle={styles.handle}
       handleIndicatorStyle={[styles.indicator, handleIndicatorStyle]}
     >
@@ -288,7 +302,12 @@ export const Sheet = ({
 };
 
 const styles = StyleSheet.create({
-  background: { borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: theme.colors.white },
+  background: {
+    borderRadius: 15,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: theme.colors.white,
+  },
   handle: { paddingVertical: 12 },
   indicator: { width: 40, backgroundColor: theme.colors.border },
   content: { flex: 1 },

@@ -5,6 +5,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { STATUS } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AppBottomSheet, type BottomSheetHandle } from './AppBottomSheet';
 
@@ -60,7 +61,7 @@ export const SuccessBottomSheet = ({
         <Animated.Text role="heading" entering={FadeInUp.delay(400)} style={styles.title}>
           Success!
         </Animated.Text>
-        <Animated.Text entering={FadeInUp.delay(600)} style={styles.message}>
+        <Animated.Text {...STATUS} entering={FadeInUp.delay(600)} style={styles.message}>
           {message}
         </Animated.Text>
         <TouchableOpacity role="button" activeOpacity={0.8} style={styles.button} onPress={answer}>

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
-import { ActivityIndicator } from 'react-native';
 import { theme } from '@/core/theme/theme';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { ErrorState } from './ErrorState';
 
 interface OptionsRead {

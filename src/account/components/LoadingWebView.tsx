@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { theme } from '@/core/theme/theme';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { WebView } from '@/platform/webView';
 
 /** A web page as large as its container, with a spinner until the page has loaded. */
@@ -11,7 +12,7 @@ export const LoadingWebView = ({ url, title }: { url: string; title: string }) =
       <WebView url={url} title={title} onLoad={() => setLoaded(true)} />
       {isLoaded ? null : (
         <View pointerEvents="none" style={styles.spinner}>
-          <ActivityIndicator size="large" color={theme.colors.primary} />
+          <ActivityIndicator size="large" color={theme.colors.primary} aria-label="Loading" />
         </View>
       )}
     </View>

@@ -65,7 +65,7 @@ export const Forgot = () => {
 
   return (
     <Container hasBack>
-      <Image source={require('../../../assets/images/icons/qs_icon.png')} style={styles.mark} alt="" />
+      <Image source={require('../../../assets/images/icons/qs_icon.png')} style={styles.mark} aria-hidden />
       <Text role="heading" style={styles.heading}>
         Resend Verification Instructions
       </Text>

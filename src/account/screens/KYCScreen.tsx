@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { AuthTokens } from '@/core/auth/session';
 import { useAuth } from '@/core/auth/useAuth';
 import { readAgainAndWait } from '@/core/data/queryClient';
@@ -8,6 +8,7 @@ import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { showAlert } from '@/platform/alerts';
 import { launchIdentityCheck } from '@/platform/identityCheck';
 import { QSTextButton } from '@/ui/QSTextButton';

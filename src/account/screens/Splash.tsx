@@ -94,7 +94,7 @@ export const Splash = () => {
               source={item.image}
               style={{ width: wp(80), height: pictureHeight }}
               resizeMode="contain"
-              alt=""
+              aria-hidden
             />
           </View>
         )}

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, Animated, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { Animated, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAccount } from '@/core/auth/leaveAccount';
@@ -16,6 +16,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { panelHeight, wp } from '@/core/theme/size';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';

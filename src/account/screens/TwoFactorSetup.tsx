@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Text } from 'react-native';
+import { Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { noteSavedProfile } from '@/core/data/userHooks';
 import { refusalWords } from '@/core/errors/errorPipeline';
@@ -8,6 +8,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { hp, panelHeight } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { clipboard } from '@/platform/clipboard';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
@@ -83,7 +84,7 @@ export const TwoFactorSetup = () => {
             Copy setup key
           </Text>
           <CopyButton
-            what="setup key"
+            what={`setup key ${setupKey}`}
             text={setupKey}
             marks={marks}
             style={styles.keyBox}

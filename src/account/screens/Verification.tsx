@@ -1,10 +1,11 @@
-import { ActivityIndicator, Image, Text, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUserVerification } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { InfoLink } from '@/ui/InfoLink';
@@ -67,19 +68,19 @@ const NotVerified = () => {
       </Text>
       <Image
         source={require('../../../assets/images/verification/shield.png')}
-        alt=""
+        aria-hidden
         resizeMode="contain"
         style={{ width: wp(25), height: wp(25), marginTop: hp(3) }}
       />
       <Image
         source={require('../../../assets/images/verification/documents.png')}
-        alt=""
+        aria-hidden
         resizeMode="contain"
         style={{ width: wp(40), height: wp(15), marginTop: hp(2) }}
       />
       <Image
         source={require('../../../assets/images/verification/face-check.png')}
-        alt=""
+        aria-hidden
         resizeMode="cover"
         style={styles.widePicture}
       />

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import type { Id } from '@/core/data/read';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { chosenWhen } from '@/platform/chosen';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { getCardMark, type ActiveCard } from '../rules/cardDisplay';
 
@@ -24,7 +25,7 @@ export const CardChips = ({ cards, chosenId, onChoose }: CardChipsProps) => {
             <TouchableOpacity
               key={id}
               role="button"
-              aria-pressed={isChosen}
+              {...chosenWhen(isChosen)}
               style={[styles.chip, isChosen && styles.chosenChip]}
               onPress={() => onChoose(id)}
             >

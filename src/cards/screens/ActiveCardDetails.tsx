@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import type { Id } from '@/core/data/read';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
@@ -11,6 +11,7 @@ import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';

@@ -1,10 +1,11 @@
 import { useIsMutating } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { FlatList, RefreshControl, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { STATUS } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';

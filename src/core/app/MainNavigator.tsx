@@ -10,7 +10,7 @@ import { showNextAlert } from '@/platform/alerts';
 import { listenForNavigator } from '@/platform/backButton';
 import { holdTapsBriefly } from '@/platform/heldTaps';
 import { offerRoutes } from '@/platform/openRoute';
-import { BEHIND_PANELS } from '@/platform/panelFocus';
+import { BEHIND_PANELS, useIsCovered } from '@/platform/panelFocus';
 import { guardScreen } from '@/ui/ErrorBoundary';
 import { screens, type RootRoutes } from './routes';
 
@@ -29,6 +29,7 @@ const goBack = () => {
 export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
   const routeName = useRef('Splash');
   const depth = useRef(1);
+  const isCovered = useIsCovered();
 
   useEffect(() => listenForNavigator(goBack), []);
 
@@ -55,7 +56,11 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
   };
 
   return (
-    <View id={BEHIND_PANELS} style={FULL_HEIGHT}>
+    <View
+      id={BEHIND_PANELS}
+      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+      style={FULL_HEIGHT}
+    >
       <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
         <Stack.Navigator
           screenLayout={guardScreen}

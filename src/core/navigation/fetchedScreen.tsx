@@ -1,6 +1,7 @@
 import { useEffect, useState, type ComponentType } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { theme } from '@/core/theme/theme';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 
 interface Code {
   Screen?: ComponentType;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { chosenWhen } from '@/platform/chosen';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
@@ -30,7 +31,7 @@ export const StoreReport = () => {
             <TouchableOpacity
               key={value}
               role="button"
-              aria-pressed={isChosen}
+              {...chosenWhen(isChosen)}
               style={[styles.range, isChosen && styles.chosenRange]}
               onPress={() => setRange(value)}
             >

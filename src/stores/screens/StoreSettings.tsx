@@ -1,6 +1,7 @@
-import { ActivityIndicator, Keyboard, Text, View } from 'react-native';
+import { Keyboard, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { ALERT } from '@/platform/toldAtOnce';
 import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';

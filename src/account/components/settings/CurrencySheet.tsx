@@ -1,5 +1,5 @@
 import { useState, type RefObject } from 'react';
-import { ActivityIndicator, Text } from 'react-native';
+import { Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { currencies } from '@/core/data/currencies';
 import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
@@ -14,6 +14,7 @@ import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChoiceList } from '@/ui/ChoiceList';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';

@@ -9,7 +9,7 @@ export const Flag = ({ iso2, width = 28 }: { iso2: string; width?: number }) => 
   return (
     <Image
       source={{ uri: `${FLAG_IMAGE_URL}/w80/${iso2.toLowerCase()}.png` }}
-      alt=""
+      aria-hidden
       resizeMode="cover"
       style={{ width, height: Math.round(width * 0.72), borderRadius: 4 }}
       onError={() => setFailed(iso2)}

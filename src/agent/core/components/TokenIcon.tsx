@@ -10,7 +10,7 @@ export const TokenIcon = ({ symbol, size }: { symbol: string; size: number }) =>
     return (
       <Image
         source={{ uri: USDC_LOGO_URL }}
-        alt=""
+        aria-hidden
         resizeMode="contain"
         style={[circle, styles.picture]}
         onError={() => setFailed(true)}

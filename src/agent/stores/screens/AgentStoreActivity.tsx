@@ -1,9 +1,10 @@
-import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { FlatList, RefreshControl, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
 import { Chips } from '@/agent/core/components/Chips';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { ALERT } from '@/platform/toldAtOnce';
 import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';

@@ -1,8 +1,9 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Amount } from '@/core/data/read';
 import { useScreen } from '@/core/navigation/useScreen';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
@@ -44,11 +45,12 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { secrets, isFetching, isShown, toggle } = useCardReveal(card);
-  const action = isShown ? 'Hide Details' : 'Reveal Details';
+  const title = isFetching ? 'Fetching Details...' : isShown ? 'Hide Details' : 'Reveal Details';
   return (
     <>
       <TouchableOpacity
         role="button"
+        aria-label={title}
         aria-busy={isFetching}
         aria-disabled={isFetching}
         aria-expanded={isShown}
@@ -61,7 +63,7 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
         ) : (
           <Ionicons name={isShown ? 'eye-off-outline' : 'eye-outline'} size={20} color={colors.primary} />
         )}
-        <Text style={styles.toggleText}>{isFetching ? 'Fetching Details...' : action}</Text>
+        <Text style={styles.toggleText}>{title}</Text>
       </TouchableOpacity>
       <FadingPanel isShown={isShown}>
         <View role="region" aria-label="Card Details" style={styles.panel}>

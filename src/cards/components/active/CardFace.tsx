@@ -17,7 +17,7 @@ export const CardFace = ({ cardType }: { cardType?: string }) => {
         </Text>
       </View>
       <View style={[styles.frame, cardType === 'plastic' && styles.upright]}>
-        <Image source={getCardImage(cardType)} resizeMode="contain" style={styles.picture} alt="" />
+        <Image source={getCardImage(cardType)} resizeMode="contain" style={styles.picture} aria-hidden />
       </View>
     </>
   );

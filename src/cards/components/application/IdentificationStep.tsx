@@ -83,7 +83,12 @@ export const IdentificationStep = ({
               onPress={() => pickImage(field)}
             >
               {picture ? (
-                <Image source={{ uri: picture.uri }} resizeMode="cover" style={styles.tilePicture} alt="" />
+                <Image
+                  source={{ uri: picture.uri }}
+                  resizeMode="cover"
+                  style={styles.tilePicture}
+                  aria-hidden
+                />
               ) : (
                 <>
                   <Ionicons name={icon} size={30} color={colors.primary} />

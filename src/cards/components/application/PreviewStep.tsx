@@ -112,7 +112,7 @@ export const PreviewStep = ({ formData, setCurrentStep, handleSubmit, isSubmitti
                   source={{ uri: picture.uri }}
                   resizeMode="cover"
                   style={styles.thumbnail}
-                  alt=""
+                  aria-hidden
                 />
               ),
           )}

@@ -31,7 +31,7 @@ export const ApplyForCardDisplayItem = memo(function ApplyForCardDisplayItem({
         source={item.image}
         resizeMode={item.isUpright ? 'contain' : 'cover'}
         style={[styles.picture, item.isUpright && styles.uprightPicture]}
-        alt=""
+        aria-hidden
       />
       <View style={[styles.veil, item.isUpright && styles.uprightText]}>
         <View style={styles.cardHead}>

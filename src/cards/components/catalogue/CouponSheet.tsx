@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, type Ref, useImperativeHandle } from 'react';
-import { ActivityIndicator, Keyboard, Text, View } from 'react-native';
+import { Keyboard, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';

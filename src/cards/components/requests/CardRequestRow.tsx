@@ -22,7 +22,7 @@ export const CardRequestRow = ({ request, onPress }: CardRequestRowProps) => {
   const picture = pictureOf(request);
   return (
     <TouchableOpacity role="button" style={styles.row} onPress={onPress}>
-      {picture ? <Image source={picture} resizeMode="contain" style={styles.picture} alt="" /> : null}
+      {picture ? <Image source={picture} resizeMode="contain" style={styles.picture} aria-hidden /> : null}
       <View style={styles.words}>
         <View style={styles.head}>
           <Text numberOfLines={1} style={styles.name}>

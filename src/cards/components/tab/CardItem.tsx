@@ -41,7 +41,7 @@ export const CardItem = ({ item, index, scrollX, balance }: CardItemProps) => {
       style={[styles.page, { width, opacity: follow(0.8), transform: [{ scale: follow(0.9) }] }]}
     >
       <View style={styles.card}>
-        <Image source={item.image} resizeMode="cover" style={styles.picture} alt="" />
+        <Image source={item.image} resizeMode="cover" style={styles.picture} aria-hidden />
         <View style={styles.face}>
           <Text numberOfLines={1} style={styles.name}>
             {`${user?.first_name ?? ''} ${user?.last_name ?? ''}`.toUpperCase()}

@@ -1,5 +1,6 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Pressable } from '@/platform/Pressable';
 import { ErrorState } from '@/ui/ErrorState';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
@@ -30,7 +31,12 @@ export const StateField = ({ states, isLoading, isInUnitedStates, onRetry, ...fi
     return (
       <View style={styles.field}>
         <LabelWithTooltip label={`${LABEL} *`} />
-        <ActivityIndicator size="small" color={colors.primary} style={styles.loadingStates} />
+        <ActivityIndicator
+          size="small"
+          color={colors.primary}
+          aria-label="Loading"
+          style={styles.loadingStates}
+        />
       </View>
     );
   }

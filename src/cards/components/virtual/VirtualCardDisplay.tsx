@@ -27,7 +27,7 @@ export const VirtualCardDisplay = () => {
   const { colors, typography } = useTheme();
   return (
     <View style={styles.display}>
-      <Image source={cardPictures.virtual} resizeMode="contain" style={styles.picture} alt="" />
+      <Image source={cardPictures.virtual} resizeMode="contain" style={styles.picture} aria-hidden />
       <View style={styles.displayTexts}>
         <Text style={styles.kind}>VIRTUAL</Text>
         <View style={styles.priceRow}>

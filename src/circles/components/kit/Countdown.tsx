@@ -25,9 +25,17 @@ export const Countdown = ({ to, label, tone = tovik.gold }: CountdownProps) => {
   }, []);
   const { shown, spoken } = timeLeft(to, now);
   return (
-    <View accessible role="timer" aria-live="polite" aria-label={`${spoken} ${label}`} style={styles.pill}>
+    <View style={styles.pill}>
+      {/* The seconds are no part of what is told whenever it changes. */}
+      <View
+        accessible
+        role="timer"
+        aria-live="polite"
+        aria-label={`${spoken} ${label}`}
+        style={StyleSheet.absoluteFill}
+      />
       <Ionicons name="time-outline" size={hp(1.9)} color={tone} />
-      <Text style={[styles.text, { color: tone }]}>{`${shown} ${label}`}</Text>
+      <Text aria-hidden style={[styles.text, { color: tone }]}>{`${shown} ${label}`}</Text>
     </View>
   );
 };

@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { Id } from '@/core/data/read';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Switch } from '@/platform/Switch';
 import { formatCurrency } from '@/ui/format';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';

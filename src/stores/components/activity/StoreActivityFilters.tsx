@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
+import { chosenWhen } from '@/platform/chosen';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -40,7 +41,7 @@ export const StoreActivityFilters = ({
                   <TouchableOpacity
                     key={value}
                     role="button"
-                    aria-pressed={isChosen}
+                    {...chosenWhen(isChosen)}
                     style={[styles.chip, isChosen && styles.chosenChip]}
                     onPress={() => onChange(toggled(choice, field, value))}
                   >

@@ -1,6 +1,7 @@
-import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { monthlySums } from '@/core/data/monthlySums';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { ErrorState } from '@/ui/ErrorState';

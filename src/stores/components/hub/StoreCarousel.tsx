@@ -82,7 +82,7 @@ export const StoreCarousel = () => {
               end={{ x: 1, y: 1 }}
               style={styles.panel}
             >
-              <Image source={item.picture} resizeMode="contain" style={styles.picture} alt="" />
+              <Image source={item.picture} resizeMode="contain" style={styles.picture} aria-hidden />
               <Text style={styles.panelTitle}>{item.title}</Text>
               <Text style={styles.panelText}>{item.description}</Text>
             </LinearGradient>

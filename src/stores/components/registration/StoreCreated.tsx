@@ -17,7 +17,7 @@ export const StoreCreated = ({ businessName }: { businessName: string }) => {
         <View style={styles.badge}>
           <Ionicons name="checkmark-circle" size={64} color={colors.success} />
         </View>
-        <Text role="heading" style={styles.doneTitle}>
+        <Text role="heading" accessibilityLiveRegion="polite" style={styles.doneTitle}>
           Your store was successfully created and is ready to use.
         </Text>
         <View style={styles.panel}>

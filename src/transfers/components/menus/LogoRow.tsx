@@ -30,7 +30,7 @@ export const LogoRow = ({ names }: { names: LogoName[] }) => {
     <View style={styles.row}>
       {names.map((name) => (
         <View key={name} style={styles.partner}>
-          <Image source={LOGOS[name]} style={styles.logo} alt="" />
+          <Image source={LOGOS[name]} style={styles.logo} aria-hidden />
           <Text style={styles.name}>{name}</Text>
         </View>
       ))}
@@ -43,7 +43,7 @@ export const LogoLine = ({ name }: { name: LogoName }) => {
   const styles = useStyles(createStyles);
   return (
     <View style={styles.line}>
-      <Image source={LOGOS[name]} style={styles.smallLogo} alt="" />
+      <Image source={LOGOS[name]} style={styles.smallLogo} aria-hidden />
       <Text style={styles.lineText}>{name}</Text>
     </View>
   );

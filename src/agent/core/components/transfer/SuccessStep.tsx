@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { STATUS } from '@/platform/toldAtOnce';
 import { LargeSum } from '@/ui/LargeSum';
 import { useTexts } from '../texts';
 import { LinkLine } from '../LinkLine';
@@ -34,21 +35,22 @@ export const SuccessStep = ({
   const { colors } = useTheme();
   return (
     <View style={styles.block}>
-      <View style={[styles.badge, pending && styles.pendingBadge]}>
-        <Ionicons
-          name={pending ? 'time-outline' : 'checkmark'}
-          size={hp(5)}
-          color={pending ? colors.warning : colors.success}
-        />
+      <View {...STATUS} style={styles.told}>
+        <View style={[styles.badge, pending && styles.pendingBadge]}>
+          <Ionicons
+            name={pending ? 'time-outline' : 'checkmark'}
+            size={hp(5)}
+            color={pending ? colors.warning : colors.success}
+          />
+        </View>
+        <Text role="heading" style={styles.caption}>
+          {pending ? 'Processing' : title}
+        </Text>
+        <LargeSum text={amount} size={hp(3.8)} style={styles.amount} />
+        {detail ? <Text style={[texts.lead, styles.centred]}>{detail}</Text> : null}
+        {pending ? <Text style={[texts.lead, styles.centred, styles.note]}>{pendingNote}</Text> : null}
       </View>
-      <Text role="heading" style={styles.caption}>
-        {pending ? 'Processing' : title}
-      </Text>
-      <LargeSum text={amount} size={hp(3.8)} style={styles.amount} />
-      {detail ? <Text style={[texts.lead, styles.centred]}>{detail}</Text> : null}
-      {pending ? (
-        <Text style={[texts.lead, styles.centred, styles.note]}>{pendingNote}</Text>
-      ) : (
+      {pending ? null : (
         <View style={[styles.note, styles.link]}>
           {againLabel ? <LinkLine title={againLabel} onPress={onAgain} /> : null}
         </View>
@@ -59,6 +61,7 @@ export const SuccessStep = ({
 
 const createStyles = themed(({ colors, typography }) => ({
   block: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  told: { alignItems: 'center' },
   badge: {
     width: hp(10),
     height: hp(10),

@@ -1,9 +1,10 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { ActivityIndicator, RefreshControl, StatusBar } from 'react-native';
+import { RefreshControl, StatusBar } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { useHeldTaps } from '@/platform/heldTaps';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';

@@ -4,6 +4,7 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { STATUS } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface TicketSentProps {
@@ -26,7 +27,7 @@ export const TicketSent = ({ ticketId, email, onAgain }: TicketSentProps) => {
       <Text role="heading" style={texts.heading}>
         Message sent
       </Text>
-      <Text style={[texts.lead, styles.centred]}>
+      <Text {...STATUS} style={[texts.lead, styles.centred]}>
         {ticketId
           ? `We've got it and emailed a confirmation to ${email}. We'll reply there by email.`
           : "Your message was sent, but we didn't get a ticket number back. Please check your email before sending again."}

@@ -1,8 +1,9 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { bankLabel, cardLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { ErrorState } from '@/ui/ErrorState';
@@ -56,6 +57,7 @@ export const InstrumentBox = ({ fiat, kind, brand }: InstrumentBoxProps) => {
   const words = WORDS[kind];
   const { list, chosen, choose } = accountsOf(fiat, kind);
   const { instrumentsLoading, linking } = fiat;
+  const adding = list.length > 0 ? words.another : words.first;
   if (fiat.instrumentsFailed) {
     return (
       <Seen reason={kind}>
@@ -95,6 +97,7 @@ export const InstrumentBox = ({ fiat, kind, brand }: InstrumentBoxProps) => {
       )}
       <Pressable
         role="button"
+        aria-label={adding}
         aria-disabled={linking}
         aria-busy={linking}
         disabled={linking}
@@ -106,9 +109,7 @@ export const InstrumentBox = ({ fiat, kind, brand }: InstrumentBoxProps) => {
         ) : (
           <Ionicons name="add-circle-outline" size={20} color={brand} />
         )}
-        <Text style={[styles.label, styles.add, { color: brand }]}>
-          {list.length > 0 ? words.another : words.first}
-        </Text>
+        <Text style={[styles.label, styles.add, { color: brand }]}>{adding}</Text>
       </Pressable>
       {!instrumentsLoading && list.length === 0 ? <Text style={styles.safety}>{words.safety}</Text> : null}
     </View>

@@ -1,5 +1,5 @@
-import { ActivityIndicator } from 'react-native';
 import { Cta, type CtaProps } from '@/agent/core/components/Cta';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { CK } from '../kit/colors';
 
 /**

@@ -3,6 +3,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { STATUS } from '@/platform/toldAtOnce';
 import type { AgentStoreInvoice } from '../../data/records';
 import { useStoreStyles } from '../useStoreStyles';
 import { InvoiceActions, type InvoiceActionsProps } from './InvoiceActions';
@@ -24,13 +25,15 @@ export const CreatedInvoice = (props: InvoiceActionsProps) => {
   const { colors } = useTheme();
   return (
     <View style={[shared.card, styles.card]}>
-      <View style={styles.head}>
-        <Ionicons name="checkmark-circle" size={hp(2.8)} color={colors.success} />
-        <Text role="heading" style={[texts.title, styles.title]}>
-          {`Invoice ${invoiceNumber} created`}
-        </Text>
+      <View {...STATUS}>
+        <View style={styles.head}>
+          <Ionicons name="checkmark-circle" size={hp(2.8)} color={colors.success} />
+          <Text role="heading" style={[texts.title, styles.title]}>
+            {`Invoice ${invoiceNumber} created`}
+          </Text>
+        </View>
+        <Text style={texts.note}>{standing(props.invoice)}</Text>
       </View>
-      <Text style={texts.note}>{standing(props.invoice)}</Text>
       <InvoiceActions {...props} />
     </View>
   );

@@ -1,6 +1,7 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { CopyArea } from '@/ui/CopyButton';
 import type { AgentStoreInvoice } from '../../data/records';
 import type { InvoiceActionsState } from '../../hooks/useInvoiceActions';

@@ -1,10 +1,11 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { ShareableLink } from '@/agent/core/components/ShareableLink';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTexts } from '@/agent/core/components/texts';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { showAlert } from '@/platform/alerts';
 import { shareText } from '@/platform/share';
 import type { AgentStore, StoreIntegration } from '../../data/records';

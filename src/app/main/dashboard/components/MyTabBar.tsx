@@ -99,7 +99,7 @@ export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) 
           <Image
             source={require('../../../../../assets/images/icons/qs_icon.png')}
             style={styles.brand}
-            alt=""
+            aria-hidden
           />
         </Animated.View>
       </TouchableOpacity>

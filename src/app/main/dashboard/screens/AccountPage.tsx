@@ -53,7 +53,7 @@ const Header = ({ profile, verification }: HeaderProps) => {
         <Image
           source={require('../../../../../assets/images/icons/account.png')}
           style={styles.avatar}
-          alt=""
+          aria-hidden
         />
         {isVerified ? (
           <View role="img" aria-label="Verified" style={styles.badge}>
@@ -70,6 +70,7 @@ const Header = ({ profile, verification }: HeaderProps) => {
           </Text>
           <TouchableOpacity
             role="button"
+            aria-label={isRetrying ? 'Retrying...' : 'Retry'}
             aria-busy={isRetrying}
             disabled={isRetrying}
             style={styles.verify}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FlatList, Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { LIST_OF_OPTIONS } from '@/platform/chosen';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
@@ -31,6 +32,7 @@ export const SelectList = <Item,>({
   const wanted = search.toLowerCase();
   return (
     <FlatList
+      {...LIST_OF_OPTIONS}
       data={listItems.filter((item) => String(item[labelKey]).toLowerCase().includes(wanted))}
       keyExtractor={(item) => String(item[uniqueKey])}
       keyboardShouldPersistTaps="handled"

@@ -27,7 +27,7 @@ export const P2PBanner = () => {
             key={place}
             source={picture}
             resizeMode="contain"
-            alt=""
+            aria-hidden
             style={[styles.picture, place !== shown && styles.unseen]}
           />
         ))}

@@ -1,5 +1,6 @@
-import { ActivityIndicator, Image, Text, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { clockTime, pictureAddress, type TradeChatEntry } from '../../rules/chatEntries';
 import { useChatThemedStyles } from './chatStyles';

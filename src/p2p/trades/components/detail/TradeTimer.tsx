@@ -47,7 +47,7 @@ const Countdown = ({
         <Text style={styles.timerTitle}>{title}</Text>
         {subtitle ? <Text style={styles.timerText}>{subtitle}</Text> : null}
       </View>
-      <View role="timer" aria-label={parts.join(':')} style={styles.digits}>
+      <View accessible role="timer" aria-label={parts.join(':')} style={styles.digits}>
         {parts.map((digits, place) => (
           <Fragment key={place}>
             {place > 0 ? <Text style={styles.colon}>:</Text> : null}

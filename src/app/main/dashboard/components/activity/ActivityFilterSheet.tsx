@@ -2,6 +2,7 @@ import { useRef, type Ref } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { panelHeight } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { chosenWhen } from '@/platform/chosen';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -43,7 +44,7 @@ const ChipRow = ({ chips, chosen, onChoose }: ChipRowProps) => {
           <TouchableOpacity
             key={chip}
             role="button"
-            aria-pressed={isChosen}
+            {...chosenWhen(isChosen)}
             style={[styles.chip, isChosen && styles.chosenChip]}
             onLayout={({ nativeEvent }) => {
               if (isChosen) place(nativeEvent.layout.x);

@@ -108,6 +108,8 @@ export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListPr
         />
       </View>
       <ChoiceList
+        // Its rows are buttons, of which some open.
+        role="group"
         data={found}
         chosen={found.findIndex(isChosen)}
         search={search}

@@ -24,7 +24,7 @@ export const AppVersion = ({ logoSource }: AppVersionProps) => {
           <ScrollView contentContainerStyle={styles.content}>
             {logoSource ? (
               <View style={styles.frame}>
-                <Image source={logo} resizeMode="contain" style={styles.logo} alt="" />
+                <Image source={logo} resizeMode="contain" style={styles.logo} aria-hidden />
               </View>
             ) : null}
             <Text role="heading" style={styles.title}>

@@ -27,7 +27,7 @@ export const CampaignCard = ({ item, cardStyle, imageStyle }: CampaignCardProps)
       style={cardStyle}
       onPress={() => void handleCardPress()}
     >
-      <Image source={item.image} resizeMode="contain" style={imageStyle} alt="" />
+      <Image source={item.image} resizeMode="contain" style={imageStyle} aria-hidden />
     </TouchableOpacity>
   );
 };
