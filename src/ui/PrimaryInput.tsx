@@ -74,16 +74,18 @@ export const PrimaryInput = ({
           aria-label={label || field.placeholder}
           {...field}
         />
-        {rightIcon ? (
+        {rightIcon && onRightIconPress ? (
           <Pressable
-            role={onRightIconPress ? 'button' : undefined}
+            role="button"
             aria-label={rightIconLabel}
-            style={[styles.icon, onRightIconPress && styles.pressableIcon]}
-            disabled={!onRightIconPress || field.editable === false}
+            style={[styles.icon, styles.pressableIcon]}
+            disabled={field.editable === false}
             onPress={onRightIconPress}
           >
             {rightIcon}
           </Pressable>
+        ) : rightIcon ? (
+          <View style={styles.icon}>{rightIcon}</View>
         ) : null}
       </View>
       {error ? (

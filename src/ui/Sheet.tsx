@@ -109,7 +109,7 @@ const VisiblePart = ({ covered, children }: PropsWithChildren<{ covered: number 
   );
 };
 
-// The library tells screen readers of two sliders, which slide nothing.
+// For screen readers, the library makes sliders of the handle, the ground and the content, which slide nothing.
 const Handle = (props: ComponentProps<typeof BottomSheetHandle>) => (
   <View aria-hidden>
     <BottomSheetHandle {...props} />
@@ -263,6 +263,8 @@ export const Sheet = ({
       enableHandlePanningGesture={closeOnDragDown || snapPoints.length > 1}
       enableContentPanningGesture={isContentDraggable}
       accessible={false}
+      accessibilityRole={null}
+      accessibilityLabel={null}
       onAnimate={(from, to) => {
         // Taps are held also when a tap on the backdrop or a drag closes the sheet.
         if (from >= 0 && to < 0) holdTapsBriefly();
