@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Slider } from '@/platform/Slider';
+import { useTap } from '@/platform/taps';
 import { AmountLine } from '@/ui/AmountLine';
 import { formatCurrency } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -23,6 +24,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
   const form = useCardLoad(props);
   const { amount, message, minimum, preview, isBusy } = form;
   const isLocked = isBusy || preview !== undefined;
+  const submit = useTap(isLocked ? undefined : form.goOn);
   const least = minimum.toFixed(2);
   const action = preview ? 'Submit' : 'Preview';
   return (
@@ -45,7 +47,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
           value={amount}
           style={[styles.amount, isLocked && styles.locked, message ? styles.failed : null]}
           onChangeText={form.type}
-          onSubmitEditing={isLocked ? undefined : form.goOn}
+          onSubmitEditing={submit}
         />
       </View>
       {message ? (

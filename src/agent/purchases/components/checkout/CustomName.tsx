@@ -5,6 +5,7 @@ import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { useTap } from '@/platform/taps';
 import type { IconName } from '@/ui/QSTextButton';
 import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
@@ -53,6 +54,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
     await checkout.checkName();
     setAnswer({});
   };
+  const submit = useTap(() => void check());
   return (
     <Seen reason={answer}>
       <View style={checkoutStyles.panel}>
@@ -73,7 +75,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
             returnKeyType="search"
             value={nameInput}
             onChangeText={setNameInput}
-            onSubmitEditing={() => void check()}
+            onSubmitEditing={submit}
           />
           <Pressable
             role="button"
