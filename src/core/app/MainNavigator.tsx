@@ -19,6 +19,13 @@ const Stack = createStackNavigator<RootRoutes>();
 /** In a browser a screen would otherwise grow with its content, past a page that cannot be scrolled. */
 const FULL_HEIGHT = { flex: 1 };
 
+/** Begins in the margin of a page: further in, a finger may be on a slider. */
+const BACK_SWIPE = {
+  gestureEnabled: true,
+  gestureDirection: 'horizontal',
+  gestureResponseDistance: 16,
+} as const;
+
 const goBack = () => {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
   navigationRef.goBack();
@@ -59,7 +66,7 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
       <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
         <Stack.Navigator
           screenLayout={guardScreen}
-          screenOptions={{ headerShown: false, gestureEnabled: true, cardStyle: FULL_HEIGHT }}
+          screenOptions={{ ...BACK_SWIPE, headerShown: false, cardStyle: FULL_HEIGHT }}
         >
           {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
             <Stack.Screen
