@@ -3,6 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { sessionManager } from '@/core/auth/sessionManager';
+import { useTellOfUnseenEnd } from '@/core/flow/tellAfterLeaving';
 import { logger } from '@/core/logging/logger';
 import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef';
 import { NO_SWIPE_BACK } from '@/core/navigation/noSwipeBack';
@@ -38,6 +39,7 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
   const depth = useRef(1);
 
   useEffect(() => listenForNavigator(goBack), []);
+  useTellOfUnseenEnd();
 
   const handleReady = () => {
     routeName.current = 'Splash';
