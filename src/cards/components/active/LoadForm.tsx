@@ -55,7 +55,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
           {message}
         </Text>
       ) : null}
-      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <SheetScrollView contentContainerStyle={styles.content}>
         {props.balance === undefined ? null : (
           <View style={styles.slider}>
             <Slider

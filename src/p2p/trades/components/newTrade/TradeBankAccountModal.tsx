@@ -90,7 +90,7 @@ export const TradeBankAccountModal = ({
         <Text role="heading" style={styles.sheetTitle}>
           Select Bank Account
         </Text>
-        <ScrollView>
+        <ScrollView keyboardShouldPersistTaps="handled">
           {accounts.length === 0 && !isFetching ? renderNone() : null}
           {accounts.map((account) => {
             const text = accountText(account);

@@ -34,6 +34,7 @@ const ChipRow = ({ chips, chosen, onChoose }: ChipRowProps) => {
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       style={styles.row}
       contentContainerStyle={styles.chips}
     >
