@@ -98,6 +98,7 @@ export const TradeBankAccountModal = ({
               <TouchableOpacity
                 key={account.id}
                 role="button"
+                aria-selected={text === chosen}
                 activeOpacity={0.7}
                 style={styles.account}
                 onPress={() => {
