@@ -59,6 +59,7 @@ const config: ExpoConfig = {
     './plugins/lightTheme',
     './plugins/noMicrophone',
     './plugins/ownTask',
+    './plugins/openForms',
   ],
   extra: {
     ...readSettings(),

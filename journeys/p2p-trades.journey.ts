@@ -72,7 +72,8 @@ test('both sides bring a trade to its end, each on their own phone', async ({ pa
   await write(page, 'I pay from Second Bank');
   await expect(other.page.getByText('I pay from Second Bank')).toBeVisible();
   await write(other.page, 'Fine, thank you');
-  await expect(page.getByText('Fine, thank you')).toBeVisible();
+  // It is read out as soon as it comes, with the name of who wrote it.
+  await expect(page.getByRole('status', { name: trade.broker.username })).toContainText('Fine, thank you');
   await expect(page.getByLabel('Seen')).toBeVisible();
   await button(page, 'Go back').last().click();
   await button(other.page, 'Go back').last().click();

@@ -1,8 +1,12 @@
 import type { ComponentProps } from 'react';
 import { Pressable as NativePressable } from 'react-native';
-import { useHeldTaps } from './heldTaps';
+import { useTap } from './taps';
 
-/** React Native's own `Pressable`, for the steps of a flow: it takes no tap while taps are held. */
-export const Pressable = ({ disabled, ...props }: ComponentProps<typeof NativePressable>) => (
-  <NativePressable {...props} disabled={useHeldTaps() || disabled} />
-);
+/**
+ * React Native's own `Pressable`, for the steps of a flow: it takes no tap while taps are held. It is not disabled then,
+ * which a screen reader would tell.
+ */
+export const Pressable = ({ onPress, ...props }: ComponentProps<typeof NativePressable>) => {
+  const tap = useTap(props.disabled ? undefined : (onPress ?? undefined));
+  return <NativePressable {...props} onPress={onPress && tap} />;
+};

@@ -6,6 +6,8 @@ const LEFT = '←';
 const END = '⇥';
 const BACKSPACE = '⌫';
 const LEAVE = '⏎';
+/** What is typed from here on reaches the app in one go, as from a busy phone. */
+const BUSY = '…';
 
 const form = createStore(() => ({ amount: '' }));
 const setAmount = (amount: string) => form.setState({ amount });
@@ -19,17 +21,28 @@ const Form = (props: AmountLineProps) => (
 const line = () => screen.getByLabelText('Amount');
 const shown = () => line().props.value as string;
 
+/** What the phone tells of a text, with the cursor behind `end`. */
+const tell = (text: string, end: number) => {
+  fireEvent(line(), 'change', { nativeEvent: { text, selection: { start: end, end } } });
+  fireEvent.changeText(line(), text);
+};
+
 /** Types as a person does: a field whose text is written anew puts the cursor at its end. */
 const typeInto = () => {
   let cursor = 0;
   const put = (text: string, removed = 0) => {
     const next = shown().slice(0, cursor - removed) + text + shown().slice(cursor);
     const after = cursor - removed + text.length;
-    fireEvent(line(), 'change', { nativeEvent: { text: next, selection: { start: after, end: after } } });
-    fireEvent.changeText(line(), next);
+    tell(next, after);
     cursor = shown() === next ? after : shown().length;
   };
-  return (keys: string) => {
+  /** The phone shows each key, but the app draws only after the last. */
+  const typeAtOnce = (keys: string) => {
+    let text = shown();
+    for (const key of keys) tell((text += key), text.length);
+  };
+  return (text: string) => {
+    const [keys = '', atOnce = ''] = text.split(BUSY);
     for (const key of keys) {
       if (key === LEFT) cursor -= 1;
       else if (key === END) cursor = shown().length;
@@ -39,6 +52,7 @@ const typeInto = () => {
         cursor = shown().length;
       } else put(key);
     }
+    act(() => typeAtOnce(atOnce));
   };
 };
 
@@ -100,6 +114,9 @@ test.each([
   ['3,6←←⌫1⇥00', MONEY, '1600', '1,600'],
   // Once it was left, a point is a point.
   ['1,60⏎0', MONEY, '1.60', '1.60'],
+  // While the phone is busy.
+  ['1…500', MONEY, '1500', '1,500'],
+  ['1…,000.10', MONEY, '1000.10', '1,000.10'],
   // What is no part of an amount.
   ['12a', LEGACY, '12', '12'],
   ['1.2.3', LEGACY, '1.23', '1.23'],
@@ -140,9 +157,17 @@ test.each([
   typeInto()(before);
   const end = shown().length;
   fireEvent(line(), 'selectionChange', { nativeEvent: { selection: { start: 0, end } } });
-  fireEvent(line(), 'change', { nativeEvent: { text, selection: { start: text.length, end: text.length } } });
-  fireEvent.changeText(line(), text);
+  tell(text, text.length);
   expect(amount()).toBe(means);
+});
+
+test('a preset of the same number is not what was typed', () => {
+  render(<Form {...MONEY} />);
+  const type = typeInto();
+  type('100');
+  act(() => setAmount('100.00'));
+  tell('100.0', 5);
+  expect(amount()).toBe('100.0');
 });
 
 test('a key that comes before the phone has written the last amount still means what was typed', () => {

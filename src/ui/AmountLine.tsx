@@ -1,4 +1,4 @@
-import { useRef, useState, type Ref } from 'react';
+import { useLayoutEffect, useRef, useState, type Ref } from 'react';
 import { TextInput, type TextInputChangeEvent, type TextInputProps } from 'react-native';
 import {
   changed,
@@ -38,6 +38,12 @@ const cursorAfter = ({ nativeEvent, target }: TextInputChangeEvent) =>
 /** How many signs went and came. */
 const sizeOf = ({ start, end, typed }: TextChange) => end - start + typed.length;
 
+/** What stands in the line, and what was typed for it: another amount was set by a button or the like. */
+const lineOf = (value: string, typing: Typing | undefined, isGrouped: boolean) => {
+  const own = value !== '' && value === typing?.amount ? typing : undefined;
+  return { own, shown: own?.text ?? (isGrouped ? groupAmountInput(value) : value) };
+};
+
 /** Whether an amount has all digits before the point that were typed. */
 const isWhole = (signs: string, amount: string) =>
   Math.trunc(Number(readAmount(signs)?.amount)) === Math.trunc(Number(amount));
@@ -62,12 +68,16 @@ export const AmountLine = ({
   const cursor = useRef<number>(undefined);
   const selected = useRef<Selected & { text: string; isLeft?: boolean }>(undefined);
   const received = useRef('');
-  // Another amount was not typed, but set by a button or the like.
-  const own = typing && value !== '' && Number(value) === Number(typing.amount) ? typing : undefined;
-  const shown = own?.text ?? (isGrouped ? groupAmountInput(value) : value);
+  const drawn = lineOf(value, typing, isGrouped);
+  /** The line after a key that is not drawn yet: a busy phone tells of several in one go. */
+  const undrawn = useRef<typeof drawn>(undefined);
+  useLayoutEffect(() => {
+    undrawn.current = undefined;
+  });
 
   /** What was changed: what is shown, or the last text from a phone that has not written this yet. */
   const changeIn = (text: string): TextChange => {
+    const { own, shown } = undrawn.current ?? drawn;
     const change = changeOf(text, shown);
     const range = selected.current;
     if (range && range.text === shown && !(range.isLeft && sizeOf(change) === 1)) {
@@ -78,6 +88,7 @@ export const AmountLine = ({
   };
 
   const type = (next: string) => {
+    const { own } = undrawn.current ?? drawn;
     const change = changeIn(next);
     received.current = next;
     selected.current = undefined;
@@ -100,22 +111,25 @@ export const AmountLine = ({
     if (readAmount(looks, decimals)?.amount !== readAmount(signs, decimals)?.amount) signs = looks;
     const read = readAmount(signs, decimals);
     if (!read) return;
-    setTyping({ ...read, signs, text: isKept && isWhole(signs, read.amount) ? text : undefined });
+    const now = { ...read, signs, text: isKept && isWhole(signs, read.amount) ? text : undefined };
+    undrawn.current = lineOf(read.amount, now, isGrouped);
+    setTyping(now);
     onChangeText?.(read.amount);
   };
 
   return (
     <TextInput
       {...field}
-      style={[style, widthFor && { width: widthFor(shown) }]}
+      style={[style, widthFor && { width: widthFor(drawn.shown) }]}
       keyboardType="decimal-pad"
-      value={shown}
+      value={drawn.shown}
       onChange={(event) => {
         cursor.current = cursorAfter(event);
         onChange?.(event);
       }}
       onSelectionChange={(event) => {
         const { start, end } = event.nativeEvent.selection;
+        const { shown } = undrawn.current ?? drawn;
         // A phone puts the cursor behind what is selected, and then pastes over it.
         if (start < end) selected.current = { start, end, text: shown };
         else if (selected.current?.end === end) selected.current.isLeft = true;

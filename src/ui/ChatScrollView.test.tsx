@@ -1,5 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { createRef } from 'react';
+import { act, fireEvent, renderAsync, screen } from '@testing-library/react-native';
+import { createRef, use, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import type Animated from 'react-native-reanimated';
 import { ChatScrollView } from './ChatScrollView';
@@ -13,18 +13,19 @@ const events = {
   offset: (y: number) => tell('scroll', { nativeEvent: { contentOffset: { y } } }),
 };
 
-const show = () => {
+const show = async (older?: ReactNode) => {
   const scroll = createRef<Animated.ScrollView>();
-  render(
+  await renderAsync(
     <ChatScrollView scroll={scroll} behindKeyboard={0} contentContainerStyle={undefined}>
+      {older}
       <Text>Hello</Text>
     </ChatScrollView>,
   );
   return jest.spyOn(scroll.current!, 'scrollToEnd').mockClear();
 };
 
-test('a chat opens at its end, also where the height of the messages is told first', () => {
-  const scrollToEnd = show();
+test('a chat opens at its end, also where the height of the messages is told first', async () => {
+  const scrollToEnd = await show();
   events.content(2000);
   events.height(600);
   expect(scrollToEnd).toHaveBeenLastCalledWith({ animated: false });
@@ -60,8 +61,8 @@ test.each<[string, boolean, Step[]]>([
       ['content', 590],
     ],
   ],
-])('when the field grows, %s', (_what, follows, steps) => {
-  const scrollToEnd = show();
+])('when the field grows, %s', async (_what, follows, steps) => {
+  const scrollToEnd = await show();
   events.height(600);
   events.content(2000);
   for (const [event, size] of steps) events[event](size);
@@ -69,3 +70,35 @@ test.each<[string, boolean, Step[]]>([
   events.height(480);
   expect(scrollToEnd.mock.calls).toEqual(follows ? [[{ animated: false }]] : []);
 });
+
+test.each([
+  ['who reads the end stays there', 1400, true],
+  ['who reads further up is left alone', 1200, false],
+])(
+  'a long chat shows its newest messages first; when the others come in above, %s',
+  async (_what, offset, follows) => {
+    let letGo = () => {};
+    const isDrawn = new Promise<void>((resolve) => {
+      letGo = resolve;
+    });
+    const Oldest = () => {
+      use(isDrawn);
+      return <Text>Oldest</Text>;
+    };
+    const recent = Array.from({ length: 24 }, (_, place) => <Text key={place}>{`Recent ${place}`}</Text>);
+    const scrollToEnd = await show([<Oldest key="oldest" />, ...recent]);
+    expect(screen.getByText('Recent 0')).toBeVisible();
+    events.height(600);
+    events.content(2000);
+    expect(scrollToEnd).toHaveBeenLastCalledWith({ animated: false });
+    events.offset(offset);
+    scrollToEnd.mockClear();
+
+    await act(async () => letGo());
+    expect(screen.getByText('Oldest')).toBeVisible();
+    events.content(9000);
+    expect(scrollToEnd).toHaveBeenCalledTimes(follows ? 1 : 0);
+    events.content(9100);
+    expect(scrollToEnd).toHaveBeenLastCalledWith({ animated: true });
+  },
+);

@@ -10,6 +10,7 @@ import {
   type Ref,
 } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
+import { useTap } from '@/platform/taps';
 
 interface Entry {
   id: string;
@@ -45,7 +46,8 @@ export const Form = ({ onSubmit, children }: PropsWithChildren<FormProps>) => {
     setEntries((current) => [...current, entry].sort(byPlace));
     return () => setEntries((current) => current.filter((each) => each !== entry));
   });
-  return <FormContext value={{ entries, join, onSubmit }}>{children}</FormContext>;
+  const submit = useTap(onSubmit);
+  return <FormContext value={{ entries, join, onSubmit: onSubmit && submit }}>{children}</FormContext>;
 };
 
 interface FieldOptions extends Pick<TextInputProps, 'editable' | 'multiline' | 'submitBehavior'> {

@@ -50,9 +50,10 @@ test('a fast typist and a code pasted anywhere lose no digit', async () => {
   fireEvent(box(1), 'focus');
   fireEvent.changeText(box(1), '91');
   fireEvent.changeText(box(2), '28');
-  // The focus has not left the box yet when the next digit comes.
+  // The focus has not left the box yet when the next digits come.
   fireEvent.changeText(box(3), '7');
   fireEvent.changeText(box(3), '76');
+  fireEvent.changeText(box(3), '765');
   expect(shown()).toBe('987656');
   fireEvent.changeText(box(4), '6246 813');
   expect(shown()).toBe('246813');

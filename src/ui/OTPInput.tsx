@@ -80,7 +80,9 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
       type(place, text);
       return;
     }
-    const added = addedToBox(text, latest.current[place] ?? '', length);
+    // The digits that have gone on to the next boxes still stand here until the focus has followed them.
+    const typed = latest.current.slice(place, Math.max(next.current, place + 1)).join('');
+    const added = addedToBox(text, typed, length);
     if (added.length === 1) type(next.current, added);
     else paste(added, place);
   };

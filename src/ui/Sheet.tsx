@@ -82,7 +82,7 @@ export const SheetScrollView = ({
 }: ComponentProps<typeof BottomSheetScrollView>) => {
   const scroll = useRef<BottomSheetScrollViewMethods & MeasuredScroll>(null);
   return (
-    <BottomSheetScrollView ref={scroll} {...scrollView}>
+    <BottomSheetScrollView ref={scroll} keyboardShouldPersistTaps="handled" {...scrollView}>
       <Revealing scroll={scroll}>{children}</Revealing>
     </BottomSheetScrollView>
   );

@@ -11,10 +11,11 @@ export const boxesFromPaste = (text: string, boxes: string[], place = 0): string
   return boxes.map((box, index) => (index < start ? box : (digits[index - start] ?? '')));
 };
 
-/** The digits that came into a box beside the one that it holds. A whole code replaces that one too. */
-export const addedToBox = (text: string, box: string, length: number) => {
+/** The digits that came into a box beside those that were typed there. A whole code replaces these, too. */
+export const addedToBox = (text: string, typed: string, length: number) => {
   const digits = digitsOf(text);
-  return digits.length === length ? digits : digits.replace(box, '');
+  if (digits.length === length) return digits;
+  return digits.replace(digits.startsWith(typed) ? typed : typed.charAt(0), '');
 };
 
 /** Whether a text in the clipboard is a code: digits alone, more than one of them. */

@@ -52,7 +52,7 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
       isContentDraggable
       onChange={(index) => setOpen(index >= 0)}
     >
-      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <SheetScrollView contentContainerStyle={styles.content}>
         <Text role="heading" style={styles.title}>
           Provide Authenticator Token
         </Text>

@@ -9,6 +9,7 @@ import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { HOLD_AFTER_WAIT_MS, holdTapsBriefly } from '@/platform/heldTaps';
+import { useTap } from '@/platform/taps';
 import { EmailField, PasswordField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useCheckedForm } from '@/ui/useCheckedForm';
@@ -86,6 +87,8 @@ export const SignInScreen = () => {
       }
     });
 
+  const submit = useTap(() => void handleSignIn());
+
   const handleBiometricLogin = () =>
     runOnce(async () => {
       try {
@@ -132,7 +135,7 @@ export const SignInScreen = () => {
         editable={!state.loading}
         {...field('password')}
         onBlur={() => check('password')}
-        onSubmitEditing={() => void handleSignIn()}
+        onSubmitEditing={submit}
       />
       <View style={styles.forgot}>
         <TextLink

@@ -3,6 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { sessionManager } from '@/core/auth/sessionManager';
+import { useTellOfUnseenEnd } from '@/core/flow/tellAfterLeaving';
 import { logger } from '@/core/logging/logger';
 import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef';
 import { NO_SWIPE_BACK } from '@/core/navigation/noSwipeBack';
@@ -19,6 +20,13 @@ const Stack = createStackNavigator<RootRoutes>();
 /** In a browser a screen would otherwise grow with its content, past a page that cannot be scrolled. */
 const FULL_HEIGHT = { flex: 1 };
 
+/** Begins in the margin of a page: further in, a finger may be on a slider. */
+const BACK_SWIPE = {
+  gestureEnabled: true,
+  gestureDirection: 'horizontal',
+  gestureResponseDistance: 16,
+} as const;
+
 const goBack = () => {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
   navigationRef.goBack();
@@ -32,6 +40,7 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
   const isCovered = useIsCovered();
 
   useEffect(() => listenForNavigator(goBack), []);
+  useTellOfUnseenEnd();
 
   const handleReady = () => {
     routeName.current = 'Splash';
@@ -64,7 +73,7 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
       <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
         <Stack.Navigator
           screenLayout={guardScreen}
-          screenOptions={{ headerShown: false, gestureEnabled: true, cardStyle: FULL_HEIGHT }}
+          screenOptions={{ ...BACK_SWIPE, headerShown: false, cardStyle: FULL_HEIGHT }}
         >
           {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
             <Stack.Screen

@@ -13,8 +13,10 @@ export const moneySetsOut = () => {
   };
 };
 
+export const isMoneyOnItsWay = () => underWay > 0;
+
 /** Runs at once, or as soon as no request that moves money is under way. */
 export const whenMoneyRests = (run: () => void) => {
-  if (underWay === 0) run();
-  else waiting.push(run);
+  if (isMoneyOnItsWay()) waiting.push(run);
+  else run();
 };

@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, renderHook } from '@testing-library/react-native';
-import type { ContextType, PropsWithChildren } from 'react';
+import { act, render, renderHook } from '@testing-library/react-native';
+import { useEffect, type ContextType, type PropsWithChildren } from 'react';
 import { showAlert } from '@/platform/alerts';
 import { moneySetsOut } from './moneyOnItsWay';
-import { useTellAfterLeaving } from './tellAfterLeaving';
+import { useTellAfterLeaving, useTellOfUnseenEnd } from './tellAfterLeaving';
 
 let mockToken: string | undefined;
 jest.mock('@/core/auth/confirmSession', () => ({
@@ -44,4 +44,22 @@ test.each([
   arrive();
   await act(async () => undefined);
   expect([told, before, alerts()]).toEqual([isGiven, ...shown]);
+});
+
+const Payment = ({ isMoving }: { isMoving: boolean }) => {
+  useEffect(() => (isMoving ? moneySetsOut() : undefined), [isMoving]);
+  return null;
+};
+
+const Screens = ({ isMoving }: { isMoving: boolean }) => {
+  useTellOfUnseenEnd();
+  return <Payment isMoving={isMoving} />;
+};
+
+test('whose screens are all closed hears of money that was on its way', () => {
+  jest.mocked(showAlert).mockClear();
+  render(<Screens isMoving={false} />).unmount();
+  expect(alerts()).toBe(0);
+  render(<Screens isMoving />).unmount();
+  expect(alerts()).toBe(1);
 });

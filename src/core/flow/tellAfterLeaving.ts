@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert, type AlertButton } from '@/platform/alerts';
-import { whenMoneyRests } from './moneyOnItsWay';
+import { isMoneyOnItsWay, whenMoneyRests } from './moneyOnItsWay';
 
 /** An outcome comes up while something else is done: a tap beside it must not close it unread. */
 const OUTCOME = { cancelable: false, isOutcome: true };
@@ -37,4 +37,19 @@ export const useTellAnywhere = () => {
     whenMoneyRests(() => {
       if (!tellAfterLeaving(title, text, buttons)) showAlert(title, text, buttons, OUTCOME);
     });
+};
+
+const tellOfUnseenEnd = () => {
+  if (!isMoneyOnItsWay()) return;
+  const text =
+    'The app was closed before your last request was answered. It may have gone through, so check before you try again.';
+  showAlert('Check Your Last Request', text, undefined, OUTCOME);
+};
+
+/**
+ * For what holds all screens: Android may close them while the app goes on, and none is left to tell how a payment ends.
+ */
+export const useTellOfUnseenEnd = () => {
+  // Layout effects are undone first: the screens in here have not yet taken back that money is on its way.
+  useLayoutEffect(() => tellOfUnseenEnd, []);
 };

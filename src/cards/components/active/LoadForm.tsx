@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Slider } from '@/platform/Slider';
+import { useTap } from '@/platform/taps';
 import { ALERT } from '@/platform/toldAtOnce';
 import { AmountLine } from '@/ui/AmountLine';
 import { formatCurrency } from '@/ui/format';
@@ -24,6 +25,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
   const form = useCardLoad(props);
   const { amount, message, minimum, preview, isBusy } = form;
   const isLocked = isBusy || preview !== undefined;
+  const submit = useTap(isLocked ? undefined : form.goOn);
   const least = minimum.toFixed(2);
   const action = preview ? 'Submit' : 'Preview';
   return (
@@ -46,7 +48,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
           value={amount}
           style={[styles.amount, isLocked && styles.locked, message ? styles.failed : null]}
           onChangeText={form.type}
-          onSubmitEditing={isLocked ? undefined : form.goOn}
+          onSubmitEditing={submit}
         />
       </View>
       {message ? (
@@ -54,7 +56,7 @@ export const LoadForm = ({ reading, ...props }: CardLoadOptions & { reading: Rea
           {message}
         </Text>
       ) : null}
-      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <SheetScrollView contentContainerStyle={styles.content}>
         {props.balance === undefined ? null : (
           <View style={styles.slider}>
             <Slider

@@ -57,7 +57,8 @@ export const MarginInput = ({
           aria-label="Margin (%)"
           placeholder="0.00"
           placeholderTextColor={colors.lightGray}
-          keyboardType="decimal-pad"
+          // The decimal keypad has no minus.
+          keyboardType="numeric"
           editable={!isLocked}
           value={text}
           style={[styles.text, isLocked && styles.lockedText]}

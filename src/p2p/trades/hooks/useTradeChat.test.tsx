@@ -52,11 +52,14 @@ test('a list that was overtaken by a newer one takes nothing away', async () => 
   const calls = holdCalls();
   const chat = open();
   await calls.answer(0, chatOf(1));
+  const [first] = chat.current.entries;
   act(() => tellNews());
   act(() => tellNews());
   await calls.answer(2, chatOf(1, 2, 3));
   await calls.answer(1, chatOf(1, 2));
   expect(texts(chat)).toEqual(['message 1', 'message 2', 'message 3']);
+  // Another object would be drawn anew.
+  expect(chat.current.entries[0]).toBe(first);
   expect(chat.current.entries.map(chat.current.isOwn)).toEqual([true, false, true]);
 });
 

@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { useAuth } from '@/core/auth/useAuth';
@@ -43,7 +44,10 @@ const createTradeChat = (tradeId: Id) => {
     const number = ++asked;
     const { status, data } = await p2pApi.getChatMessages(tradeId);
     if (status !== 200) throw noAnswer();
-    return { number, entries: toEntries(data) };
+    // A message that has not changed stays the same object, and is not drawn again.
+    const held = new Map(get().entries.map((entry) => [entry.uniqueId, entry]));
+    const entries = toEntries(data).map((entry) => replaceEqualDeep(held.get(entry.uniqueId), entry));
+    return { number, entries };
   };
 
   /** Reads the chat and adds the messages that are new. */

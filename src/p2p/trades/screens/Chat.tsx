@@ -17,7 +17,6 @@ import { ChatSkeleton } from '../components/chat/ChatSkeleton';
 import { TradeChatList, type TradeChatListHandle } from '../components/chat/TradeChatList';
 import { useTradeChat } from '../hooks/useTradeChat';
 import type { TradeRouteParams } from '../routes';
-import { getInitials } from '../rules/chatEntries';
 
 const TYPING_MS = 3000;
 
@@ -102,7 +101,7 @@ const TradeChat = (params: TradeRouteParams['TradeChat']) => {
         ref={list}
         entries={chat.entries}
         isOwn={chat.isOwn}
-        initials={getInitials(recipientName)}
+        partner={recipientName}
         isTyping={isTyping}
         behindKeyboard={bottom}
         placeholder={placeholder()}

@@ -45,7 +45,7 @@ export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps)
   return (
     <>
       <SheetHeader title="New Invite" onClose={onClose} />
-      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
+      <SheetScrollView contentContainerStyle={styles.sheet}>
         <Text style={styles.formIntro}>
           Send an email invite to friends, family, vendors, or businesses to join QuimbelSarnix.
         </Text>

@@ -35,7 +35,7 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
   const set = (fields: Partial<InvoiceEditForm>) => setForm((typed) => ({ ...typed, ...fields }));
   const save = () => onSave(form);
   return (
-    <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
+    <SheetScrollView contentContainerStyle={styles.sheet}>
       <Text role="heading" style={styles.sheetTitle}>
         Edit Invoice
       </Text>

@@ -24,7 +24,7 @@ export const AddMember = ({ draft, mark, isAdding, onAdd }: AddMemberProps) => {
   const { email, role } = useStore(draft);
   const roleMark = mark('role');
   return (
-    <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
+    <SheetScrollView contentContainerStyle={styles.sheet}>
       <Text role="heading" style={styles.sheetTitle}>
         Add New Member
       </Text>

@@ -73,15 +73,17 @@ export const AmountEntry = ({
   // The prefix stands on the same line, so the figures get only their share of the width.
   const share = ems / (ems + widthInEms(prefix ?? '') * PREFIX_PART);
   const fontSize = useFittingSize(shown || '0', hp(5.6), WIDEST * share);
+  const edit = () => field.current?.focus();
   return (
+    // The button holds only the figures: a screen reader would read out its name in place of what there is to spend.
     <Pressable
       ref={whole}
-      role="button"
-      aria-label="Edit amount"
+      accessible={false}
+      tabIndex={-1}
       style={[styles.block, { borderColor: isMarked ? accent : 'transparent' }]}
-      onPress={() => field.current?.focus()}
+      onPress={edit}
     >
-      <View style={styles.line}>
+      <Pressable role="button" aria-label="Edit amount" style={styles.line} onPress={edit}>
         {prefix ? (
           <Text allowFontScaling={false} style={[styles.prefix, { fontSize: fontSize * PREFIX_PART }]}>
             {prefix}
@@ -106,7 +108,7 @@ export const AmountEntry = ({
         {isFocused ? null : (
           <Ionicons name="pencil" size={hp(2)} color={colors.textMuted} style={styles.pencil} />
         )}
-      </View>
+      </Pressable>
       <View
         style={[
           styles.underline,

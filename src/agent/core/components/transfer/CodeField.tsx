@@ -1,7 +1,7 @@
 import { TextInput } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { useHeldTaps } from '@/platform/heldTaps';
+import { useTap } from '@/platform/taps';
 
 interface CodeFieldProps {
   code: string;
@@ -14,7 +14,7 @@ interface CodeFieldProps {
 export const CodeField = ({ code, onChangeCode, onSubmit }: CodeFieldProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const isHeld = useHeldTaps();
+  const submit = useTap(onSubmit);
   return (
     <TextInput
       autoFocus
@@ -29,7 +29,7 @@ export const CodeField = ({ code, onChangeCode, onSubmit }: CodeFieldProps) => {
       returnKeyType="done"
       // The keyboard stays for another try after a wrong code. A browser does not know `submitBehavior`.
       blurOnSubmit={false}
-      onSubmitEditing={isHeld ? undefined : onSubmit}
+      onSubmitEditing={submit}
       placeholder="000000"
       placeholderTextColor={colors.lightGray}
       value={code}

@@ -42,7 +42,13 @@ export const ChatAttachment = ({ conversationId, attachment }: ChatAttachmentPro
   const isPdf = attachment.contentType === 'application/pdf';
   const [url, giveUp] = useAttachmentUrl(conversationId, attachment.index);
 
-  if (url === null) return <Text style={styles.gone}>Attachment no longer available</Text>;
+  if (url === null) {
+    return (
+      <Text accessible style={styles.gone}>
+        Attachment no longer available
+      </Text>
+    );
+  }
   if (!url) {
     return (
       <View style={isPdf ? styles.pdf : styles.picture}>

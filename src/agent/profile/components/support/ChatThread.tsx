@@ -6,6 +6,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ChatScrollView } from '@/ui/ChatScrollView';
+import { useArrivals } from '@/ui/useArrivals';
 import type { SupportChat } from '../../hooks/useSupportChat';
 import { chatBanner } from '../../rules/supportChat';
 import { ChatNotice, NoticeCard } from './ChatNotice';
@@ -63,17 +64,18 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
   const styles = useStyles(createStyles);
   const scroll = useRef<Animated.ScrollView>(null);
   const { loading, earlier, messages, state, awaitingReply, timedOut, checkReply } = chat;
+  const isNew = useArrivals(loading ? undefined : messages);
 
   if (loading) return <Spinner text="Connecting you to support…" />;
   return (
     <ChatScrollView scroll={scroll} behindKeyboard={behindKeyboard} contentContainerStyle={styles.content}>
       {earlier.map((message) => (
-        <MessageRow key={message.id} message={message} />
+        <MessageRow key={message.id} message={message} isNew={isNew(message)} />
       ))}
       {earlier.length > 0 ? <NewChatRule /> : null}
       {messages.length === 0 ? <Greeting /> : null}
       {messages.map((message) => (
-        <MessageRow key={message.id} message={message} />
+        <MessageRow key={message.id} message={message} isNew={isNew(message)} />
       ))}
       {state?.agentTyping || (awaitingReply && state?.handler !== 'AGENT') ? (
         <Typing name={state?.agentTyping ? state.agentName : undefined} />

@@ -6,6 +6,7 @@ import { theme } from '@/core/theme/theme';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { useTap } from '@/platform/taps';
 import { ALERT, STATUS } from '@/platform/toldAtOnce';
 import type { IconName } from '@/ui/QSTextButton';
 import { Seen } from '@/ui/Seen';
@@ -55,6 +56,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
     await checkout.checkName();
     setAnswer({});
   };
+  const submit = useTap(() => void check());
   return (
     <Seen reason={answer}>
       <View style={checkoutStyles.panel}>
@@ -75,7 +77,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
             returnKeyType="search"
             value={nameInput}
             onChangeText={setNameInput}
-            onSubmitEditing={() => void check()}
+            onSubmitEditing={submit}
           />
           <Pressable
             role="button"

@@ -31,7 +31,10 @@ export const WhySheet = ({ visible, onClose, name }: WhySheetProps) => {
   return (
     <SlideUpPanel isOpen={visible} title={TITLE} hasCloseButton onClose={onClose} style={styles.sheet}>
       <View style={styles.grab} />
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}
+      >
         <View style={styles.head}>
           <Text role="heading" style={styles.title}>
             {TITLE}

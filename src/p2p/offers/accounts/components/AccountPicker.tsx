@@ -59,7 +59,7 @@ export const AccountPicker = <Account extends { id: Id }>({
   };
 
   return (
-    <ScrollView contentContainerStyle={pageBody}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={pageBody}>
       <RefreshNotice
         isOnPage
         readings={[{ isOutdated: isError && accounts.length > 0, isRefetching, refetch }]}

@@ -1,8 +1,11 @@
+import { memo } from 'react';
 import { Image, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
+import { readAsOne } from '@/platform/readAsOne';
+import { STATUS } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { clockTime, pictureAddress, type TradeChatEntry } from '../../rules/chatEntries';
+import { clockTime, getInitials, pictureAddress, type TradeChatEntry } from '../../rules/chatEntries';
 import { useChatThemedStyles } from './chatStyles';
 
 const SEEN = '#4ADE80';
@@ -49,21 +52,34 @@ const Picture = ({ entry, spinnerColor, onOpen }: PictureProps) => {
 interface MessageBubbleProps {
   entry: TradeChatEntry;
   isOwn: boolean;
-  /** The initials of the other side. */
-  initials: string;
+  /** The name of the other side. */
+  partner?: string;
+  /** Whether it came while the chat was open. */
+  isNew: boolean;
   onOpenPicture: (address: string) => void;
 }
 
 /** One message: the user's own on the right, the other side's beside its avatar. */
-export const MessageBubble = ({ entry, isOwn, initials, onOpenPicture }: MessageBubbleProps) => {
+export const MessageBubble = memo(function MessageBubble({
+  entry,
+  isOwn,
+  partner,
+  isNew,
+  onOpenPicture,
+}: MessageBubbleProps) {
   const styles = useChatThemedStyles();
   const { colors } = useTheme();
+  const time = clockTime(entry.createdAt);
+  const said = entry.type === 'image' ? 'Picture' : entry.text;
+  const spoken = isOwn
+    ? readAsOne('You', said, time, TICK_NAMES[entry.status])
+    : readAsOne(partner || 'Your trade partner', said, time);
   return (
-    <View style={[styles.row, isOwn && styles.ownRow]}>
+    <View {...spoken} {...(isNew && !isOwn && STATUS)} style={[styles.row, isOwn && styles.ownRow]}>
       {isOwn ? null : (
         <View aria-hidden style={styles.avatar}>
           <Text allowFontScaling={false} style={styles.initials}>
-            {initials}
+            {getInitials(partner)}
           </Text>
         </View>
       )}
@@ -75,15 +91,16 @@ export const MessageBubble = ({ entry, isOwn, initials, onOpenPicture }: Message
             onOpen={onOpenPicture}
           />
         ) : (
-          <Text selectable style={[styles.text, isOwn && styles.ownText]}>
+          // Selectable texts are read out by themselves, so it would be heard twice.
+          <Text selectable importantForAccessibility="no" style={[styles.text, isOwn && styles.ownText]}>
             {entry.text}
           </Text>
         )}
         <View style={styles.foot}>
-          <Text style={[styles.time, isOwn && styles.ownTime]}>{clockTime(entry.createdAt)}</Text>
+          <Text style={[styles.time, isOwn && styles.ownTime]}>{time}</Text>
           {isOwn ? <MessageStatusTicks status={entry.status} /> : null}
         </View>
       </View>
     </View>
   );
-};
+});

@@ -5,6 +5,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { ChatScrollView } from '@/ui/ChatScrollView';
+import { useArrivals } from '@/ui/useArrivals';
 import { formatDateLabel, startsDay, type TradeChatEntry } from '../../rules/chatEntries';
 import { useChatThemedStyles } from './chatStyles';
 import { MessageBubble } from './MessageBubble';
@@ -45,7 +46,8 @@ interface TradeChatListProps {
   ref: Ref<TradeChatListHandle>;
   entries: TradeChatEntry[];
   isOwn: (entry: TradeChatEntry) => boolean;
-  initials: string;
+  /** The name of the other side. */
+  partner?: string;
   isTyping: boolean;
   /** How much the keyboard covers of what lies below the list, before it reaches the list itself. */
   behindKeyboard: number;
@@ -58,7 +60,7 @@ export const TradeChatList = ({
   ref,
   entries,
   isOwn,
-  initials,
+  partner,
   isTyping,
   behindKeyboard,
   placeholder,
@@ -66,6 +68,7 @@ export const TradeChatList = ({
   const styles = useChatThemedStyles();
   const scroll = useRef<Animated.ScrollView>(null);
   const [picture, setPicture] = useState<string>();
+  const isNew = useArrivals(placeholder ? undefined : entries);
   const count = placeholder ? 0 : entries.length;
 
   useImperativeHandle(ref, () => ({ scrollToEnd: () => scroll.current?.scrollToEnd({ animated: true }) }));
@@ -86,7 +89,8 @@ export const TradeChatList = ({
               <MessageBubble
                 entry={entry}
                 isOwn={isOwn(entry)}
-                initials={initials}
+                partner={partner}
+                isNew={isNew(entry)}
                 onOpenPicture={setPicture}
               />
             </Fragment>

@@ -90,7 +90,7 @@ export const TradeBankAccountModal = ({
         <Text role="heading" style={styles.sheetTitle}>
           Select Bank Account
         </Text>
-        <ScrollView>
+        <ScrollView keyboardShouldPersistTaps="handled">
           {accounts.length === 0 && !isFetching ? renderNone() : null}
           {accounts.map((account) => {
             const text = accountText(account);
@@ -98,6 +98,7 @@ export const TradeBankAccountModal = ({
               <TouchableOpacity
                 key={account.id}
                 role="button"
+                aria-selected={text === chosen}
                 activeOpacity={0.7}
                 style={styles.account}
                 onPress={() => {

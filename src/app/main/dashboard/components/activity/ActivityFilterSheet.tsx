@@ -35,6 +35,7 @@ const ChipRow = ({ chips, chosen, onChoose }: ChipRowProps) => {
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       style={styles.row}
       contentContainerStyle={styles.chips}
     >

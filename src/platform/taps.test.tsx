@@ -1,0 +1,40 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text, TextInput } from 'react-native';
+import { HeldTaps } from './heldTaps';
+import { Pressable } from './Pressable';
+import { noteInput, WaitingTaps } from './taps';
+import { TouchableOpacity } from './TouchableOpacity';
+
+const done = jest.fn();
+
+const Payment = () => {
+  const [amount, setAmount] = useState('15');
+  const [isSent, setSent] = useState(false);
+  const send = () => {
+    done(`${amount} sent`);
+    setSent(true);
+  };
+  return (
+    <HeldTaps value={isSent}>
+      <TextInput aria-label="Amount" value={amount} onChangeText={setAmount} />
+      <Pressable onPress={send}>
+        <Text>Send</Text>
+      </Pressable>
+      <TouchableOpacity onPress={() => done('left')}>
+        <Text>Back</Text>
+      </TouchableOpacity>
+      <WaitingTaps />
+    </HeldTaps>
+  );
+};
+
+test('of a key and two taps that come in one go, each knows what came before it', () => {
+  render(<Payment />);
+  act(() => {
+    fireEvent.changeText(screen.getByLabelText('Amount'), '150');
+    noteInput();
+    for (const name of ['Send', 'Back']) fireEvent.press(screen.getByText(name));
+  });
+  expect(done.mock.calls).toEqual([['150 sent']]);
+});

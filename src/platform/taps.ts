@@ -1,0 +1,51 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { create } from 'zustand';
+import { useHeldTaps } from './heldTaps';
+
+/*
+ * A busy phone tells of several keys and taps in one go, before anything is drawn. Then each tap waits until what came
+ * before it is drawn, and so knows of it.
+ */
+
+/** How many keys and taps there were, and how many of them are drawn. */
+const useInputs = create(() => ({ count: 0 }));
+let drawn = 0;
+const waiting: (() => void)[] = [];
+
+/** To be called for each key and tap. */
+export const noteInput = () => useInputs.setState(({ count }) => ({ count: count + 1 }));
+
+/** Stands behind everything else: once it is drawn, all is. */
+export const WaitingTaps = () => {
+  const { count } = useInputs();
+  useEffect(() => {
+    drawn = count;
+    const run = waiting.shift();
+    if (!run) return;
+    noteInput();
+    run();
+  }, [count]);
+  return null;
+};
+
+/**
+ * A function for what a tap or the keyboard's own key does. It stays the same and runs the newest handler, unless taps are
+ * held.
+ */
+export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => void) => {
+  const newest = useRef<typeof handler>(undefined);
+  const isHeld = useHeldTaps();
+  useLayoutEffect(() => {
+    newest.current = isHeld ? undefined : handler;
+    return () => {
+      newest.current = undefined;
+    };
+  });
+  const [tap] = useState(() => (...given: Given) => {
+    const run = () => newest.current?.(...given);
+    if (useInputs.getState().count === drawn) run();
+    // A sheet is drawn a round later than its screen.
+    else waiting.push(() => undefined, run);
+  });
+  return tap;
+};
