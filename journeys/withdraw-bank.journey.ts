@@ -289,7 +289,7 @@ test('an order that got no answer is never paid twice', async ({ page, journey }
   await askForCode(page);
   await confirm(journey, person);
   await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
-  const paidOnce = mentioned(page, /^You sent the same earlier\. It went through, and was not paid/);
+  const paidOnce = mentioned(page, /^You sent the same earlier\. It is paid only once/);
   await expect(paidOnce).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
   // The same withdrawal once more is a new order.

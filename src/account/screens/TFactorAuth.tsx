@@ -75,10 +75,7 @@ export const TFactorAuth = () => {
         await userApi.verifyTwoFactor(digits);
         // The mark that the second factor was passed must not spare the next person that step.
         if (!(await isStillHeld())) return;
-        // Without the mark only the next start asks for a new sign-in; the code was right all the same.
-        await TokenStorage.markTwoFactorPassed().catch((failure) =>
-          logger.warn('2FA mark not kept', failure),
-        );
+        await TokenStorage.markTwoFactorPassed();
         void pushNotificationService.registerForPushNotificationsAsync();
         const home = await resolveHomeRoute();
         whenInFront(() => {

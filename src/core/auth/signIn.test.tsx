@@ -6,9 +6,11 @@ import { withQueries } from '@/core/testing/withQueries';
 import { showAlert } from '@/platform/alerts';
 import { plainStore } from '@/platform/plainStore';
 import { secureStore } from '@/platform/secureStore';
+import { signOut } from './signOut';
 import { TokenStorage } from './tokenStorage';
 import { useAuth } from './useAuth';
 import { useLoginFlow } from './useLoginFlow';
+import { userStorage } from './userStorage';
 
 jest.mock('@/platform/alerts', () => ({ showAlert: jest.fn() }));
 jest.mock('@/platform/device', () => ({ isPhysicalDevice: true }));
@@ -207,6 +209,28 @@ test('no log line of a sign-in holds the password or the session, whatever fails
   const written = JSON.stringify(lines);
   expect(written).toContain('Failed to log in user');
   for (const secret of ['my-password', 'the-token', 'the-client']) expect(written).not.toContain(secret);
+});
+
+test('a full phone keeps nobody out, and nothing of a person after their sign-out', async () => {
+  const people = ['ada@example.com', 'bob@example.com'];
+  answerWith(({ path, body }) =>
+    path === '/auth/sign_in' ? signedIn({ email: (body as { email: string }).email }) : {},
+  );
+  const { result } = renderHook(() => useLoginFlow(), withQueries);
+  const stored = () => Promise.all([TokenStorage.getTokens(), userStorage.getUser()]);
+  await act(() => result.current.handlers.handleSignIn('eve@example.com', 'x', false));
+  const full = [secureStore, plainStore].flatMap((store) => [
+    jest.spyOn(store, 'set').mockRejectedValue(new Error('full')),
+    jest.spyOn(store, 'remove').mockRejectedValue(new Error('full')),
+  ]);
+  for (const email of people) {
+    await act(() => result.current.handlers.handleSignIn(email, 'x', false));
+    expect(await stored()).toMatchObject([{ accessToken: 'the-token' }, { email }]);
+    await act(() => signOut());
+    expect(await stored()).toEqual([null, null]);
+  }
+  full.forEach((spy) => spy.mockRestore());
+  await act(() => signOut());
 });
 
 test('tokens whose person the phone no longer knows are an expired session, not a first visit', async () => {

@@ -2,39 +2,42 @@ import { logger } from '@/core/logging/logger';
 import { plainStore } from '@/platform/plainStore';
 import { secureStore } from '@/platform/secureStore';
 import type { AuthTokens } from './session';
+import { sessionEntry } from './sessionEntry';
 
 const TOKENS = 'auth_tokens';
 const MIGRATED = 'auth_tokens_migrated';
+
+const tokensEntry = sessionEntry(secureStore, TOKENS);
 /** Set once the second factor of a two-factor sign-in was accepted. */
-const TWO_FACTOR_PASSED = 'two_factor_passed';
+const twoFactorPassed = sessionEntry(secureStore, 'two_factor_passed');
 
 /** The one writer of the session tokens on this device. */
 export class TokenStorage {
   static async saveTokens(tokens: AuthTokens): Promise<void> {
-    await secureStore.set(TOKENS, JSON.stringify(tokens));
+    await tokensEntry.set(JSON.stringify(tokens));
   }
 
   static async getTokens(): Promise<AuthTokens | null> {
     await TokenStorage.migrateFromPlainStore();
-    const stored = await secureStore.get(TOKENS);
+    const stored = await tokensEntry.get();
     return stored ? (JSON.parse(stored) as AuthTokens) : null;
   }
 
   static async clearTokens(): Promise<void> {
-    await secureStore.remove(TOKENS);
-    await Promise.allSettled([secureStore.remove(MIGRATED), secureStore.remove(TWO_FACTOR_PASSED)]);
+    await tokensEntry.remove();
+    await Promise.allSettled([secureStore.remove(MIGRATED), twoFactorPassed.remove()]);
   }
 
   static async markTwoFactorPassed(): Promise<void> {
-    await secureStore.set(TWO_FACTOR_PASSED, 'true');
+    await twoFactorPassed.set('true');
   }
 
   static async forgetTwoFactorPassed(): Promise<void> {
-    await secureStore.remove(TWO_FACTOR_PASSED);
+    await twoFactorPassed.remove();
   }
 
   static async hasPassedTwoFactor(): Promise<boolean> {
-    return (await secureStore.get(TWO_FACTOR_PASSED)) === 'true';
+    return (await twoFactorPassed.get()) === 'true';
   }
 
   /** Older versions kept the tokens in the plain store. */

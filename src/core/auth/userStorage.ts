@@ -1,16 +1,17 @@
 import { plainStore } from '@/platform/plainStore';
 import { readUser, type User } from './session';
+import { sessionEntry } from './sessionEntry';
 
-const USER = 'user_data';
+const userEntry = sessionEntry(plainStore, 'user_data');
 
 /** The one writer of the signed-in user on this device. */
 export class UserStorage {
   static async saveUser(user: User): Promise<void> {
-    await plainStore.set(USER, JSON.stringify(user));
+    await userEntry.set(JSON.stringify(user));
   }
 
   static async getUser(): Promise<User | null> {
-    const stored = await plainStore.get(USER);
+    const stored = await userEntry.get();
     if (!stored) return null;
     try {
       return readUser(JSON.parse(stored));
@@ -20,7 +21,7 @@ export class UserStorage {
   }
 
   static async clearUser(): Promise<void> {
-    await plainStore.remove(USER);
+    await userEntry.remove();
   }
 }
 

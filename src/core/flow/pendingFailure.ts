@@ -73,7 +73,7 @@ export const notDone = (message: string, { status = 200, original }: Partial<Nor
 export const isNotDone = (failure: unknown) =>
   failure instanceof NormalizedError && failure.code === NOT_DONE;
 
-/** The phone may send a request twice by itself; the server says this of the code in the second copy. */
+/** A browser or a proxy may send a request twice by itself; the server says this of the code in the second copy. */
 const SECOND_COPY = /already (been used|being processed)|in progress/i;
 
 interface Request {

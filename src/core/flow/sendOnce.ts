@@ -23,8 +23,8 @@ export interface Order<Result> {
   /** Whether it is confirmed with an e-mailed code, which works once. */
   withCode?: boolean;
   /**
-   * Whether a refusal may be the answer to a second copy, which the phone can send by itself: then one look tells
-   * what became of the first.
+   * Whether a refusal may be the answer to a second copy, which a browser or a proxy can send by itself: then one look
+   * tells what became of the first.
    */
   isSecondCopy?: (refusal: unknown) => boolean;
   /** Whether an earlier try got no answer: then it is looked for first, and not sent as long as nobody can tell. */

@@ -1,3 +1,4 @@
+import { AxiosError } from 'axios';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { reported } from '@/core/errors/reported';
@@ -6,6 +7,7 @@ import { devConsole } from '@/core/logging/devConsole';
 import { answerWith } from '@/core/testing/backEnd';
 import { isDisconnected } from '@/platform/connection';
 import { ApiClient, type AuthTokenProvider } from './ApiClient';
+import { NO_CONNECTION } from './HttpFailure';
 
 const tokens = { accessToken: 'token-1', client: 'client-1', uid: 'ada@example.com', tokenType: 'Bearer' };
 
@@ -149,6 +151,16 @@ test.each([
     expect(isPendingFailure(failure)).toBe(isPending);
   },
 );
+
+test.each([
+  ['timeout', AxiosError.ECONNABORTED],
+  ['Unable to resolve host "api.test": No address associated with hostname', NO_CONNECTION],
+  ['Failed to connect to api.test/192.0.2.1:443', NO_CONNECTION],
+  ['unexpected end of stream on https://api.test/...', AxiosError.ERR_NETWORK],
+])('Android says "%s" of a request that failed with %s', async (words, code) => {
+  answerWith(() => ({ lost: 'network', words }));
+  expect(await failureOf(createClient().client.post('/v1/transfers'))).toMatchObject({ code });
+});
 
 test('no log line and no listing of a failure holds what was sent', async () => {
   const lines = jest.spyOn(console, 'error').mockImplementation(() => undefined);

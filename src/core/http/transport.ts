@@ -31,13 +31,24 @@ const toResponse = ({ data, headers: given, status, statusText }: AxiosResponse)
   return { data, headers, status, statusText };
 };
 
+/** What Android says where there is no way to the server: nothing has been sent. */
+const NO_WAY = /^(Unable to resolve host|Failed to connect to)/;
+
+/** Android tells whatever gets no answer as a cut connection, also a time-out: only its words differ. */
+const codeOf = async ({ code, request }: AxiosError, wasDisconnected: Promise<boolean>) => {
+  if (code !== AxiosError.ERR_NETWORK) return code;
+  const words = String((request as Partial<XMLHttpRequest> | undefined)?.responseText);
+  if (words === 'timeout') return AxiosError.ECONNABORTED;
+  return NO_WAY.test(words) || (await wasDisconnected) ? NO_CONNECTION : code;
+};
+
 /**
  * Callers look for the words "timeout" and "network" to tell an unknown outcome from a refusal. A refusal has
  * no words but the server's own: each screen has better ones to fall back on.
  */
-const messageFor = (error: AxiosError): string => {
-  if (error.response) return '';
-  return error.code === 'ECONNABORTED'
+const messageFor = (code: string | undefined, response: unknown): string => {
+  if (response) return '';
+  return code === AxiosError.ECONNABORTED
     ? 'The server did not answer before the timeout. Please try again.'
     : UNREACHABLE;
 };
@@ -58,9 +69,9 @@ export const send = async (baseURL: string, request: HttpRequest): Promise<HttpR
     // Any other error kept the request from being made, such as a body that cannot be written as JSON.
     if (!(error instanceof AxiosError))
       throw new HttpFailure(String(error), { code: NOT_SENT, config: request });
-    const isCut = error.code === AxiosError.ERR_NETWORK;
-    throw new HttpFailure(messageFor(error), {
-      code: isCut && (await wasDisconnected) ? NO_CONNECTION : error.code,
+    const code = await codeOf(error, wasDisconnected);
+    throw new HttpFailure(messageFor(code, error.response), {
+      code,
       config: request,
       response: error.response && toResponse(error.response),
     });

@@ -16,6 +16,8 @@ export interface Answer {
   headers?: Record<string, string>;
   /** No answer at all: the connection fails, or the time runs out. */
   lost?: 'network' | 'timeout';
+  /** What Android says of a connection that fails. */
+  words?: string;
 }
 
 type Reply = (request: SentRequest) => Answer | Promise<Answer>;
@@ -42,9 +44,10 @@ export const answerWith = (reply: Reply): SentRequest[] => {
   axios.defaults.adapter = async (config) => {
     const request = describe(config);
     sent.push(request);
-    const { status = 200, body, headers = {}, lost } = await reply(request);
+    const { status = 200, body, headers = {}, lost, words } = await reply(request);
     if (lost === 'timeout') throw new AxiosError('timeout', 'ECONNABORTED', config);
-    if (lost === 'network') throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+    if (lost === 'network')
+      throw new AxiosError('Network Error', 'ERR_NETWORK', config, { responseText: words });
     const response = { data: body, status, statusText: '', headers: new AxiosHeaders(headers), config };
     if (status < 200 || status > 299) {
       throw new AxiosError(

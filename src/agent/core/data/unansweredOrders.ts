@@ -4,8 +4,11 @@ import { storedList } from '@/core/data/storedList';
 /** After this time Activity tells how an order ended. */
 export const TOLD_WITHIN_MS = 10 * 60_000;
 
-/** What would be paid twice is recognised for longer: people try again when they have the time. */
-const KEPT_FOR_MS = 24 * 60 * 60_000;
+/**
+ * What would be paid twice is recognised for longer: a bank takes up to three business days, and people ask for it again
+ * only after these.
+ */
+const KEPT_FOR_MS = 7 * 24 * 60 * 60_000;
 
 export interface UnansweredOrder {
   userId: string;

@@ -10,6 +10,9 @@ import { TOLD_WITHIN_MS, unansweredOrders } from './unansweredOrders';
 
 type Ids = { id: string }[];
 
+/** Transfers arrive at once: who sends the same on another day means a second one. */
+const DAY_MS = 24 * 60 * 60_000;
+
 /** The keys of transfers whose answer is still awaited. */
 const underWay = new Set<string>();
 
@@ -75,7 +78,7 @@ export const noteTransfer = async (
  */
 export const readEarlierTransfer = async (payload: TransferPayload): Promise<Outcome | null> => {
   const transfer = await digest(subjectOf(payload));
-  const earlier = (await unansweredOrders.of(payload.userExtId)).find(
+  const earlier = (await unansweredOrders.of(payload.userExtId, DAY_MS)).find(
     ({ key, facts }) => facts.transfer === transfer && !underWay.has(key),
   );
   if (!earlier) return null;

@@ -116,7 +116,7 @@ export const refundStartError = (failure: unknown, isHeld: boolean): string => {
  */
 export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' => {
   if (hasNotLeft(failure)) return 'retry';
-  // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
+  // The code "has already been used" where it was sent twice on its way: the first copy has paid.
   return statusOf(failure) === 403 && !mayBeCarriedOut(failure, { withCode: true })
     ? classifyOtpError(messageOf(failure))
     : 'unknown';

@@ -111,3 +111,15 @@ test('a sum of another token is the same at another price, and goes out at the f
   const other = await next('20.15', 2541.49, '2,600.00 KESq');
   expect([other.key === key, other.terms.netPayout]).toEqual([false, 2541.49]);
 });
+
+test.each([
+  [4, true],
+  [8, false],
+])('an order that was lost %d days ago is known again: %s', async (days, isKnown) => {
+  userId += 1;
+  const next = () => notedPayout({ order: order({ recipientId: 'a' }), netPayout: 19 });
+  const { key, facts } = await next();
+  const time = Date.now() - days * 24 * 60 * 60_000;
+  await unansweredOrders.keep({ userId: String(userId), key, facts, time });
+  expect((await next()).key === key).toBe(isKnown);
+});

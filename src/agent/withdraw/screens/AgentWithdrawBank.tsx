@@ -160,7 +160,7 @@ const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
 };
 
 const PAID_ONCE =
-  'You sent the same earlier. It went through, and was not paid a second time: to send it again, start a new withdrawal. ';
+  'You sent the same earlier. It is paid only once: to pay it a second time, start a new withdrawal. ';
 
 const SuccessBody = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   const { currency } = useRouteParams<'AgentWithdrawBank'>();
