@@ -31,7 +31,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
   const styles = useCreateOfferStyles();
   const own = useStyles(createStyles);
-  const { edits, mistake, isSaving, isSaved, change, settle, submit } = useEditOffer(record);
+  const { edits, mistake, isSaving, isSaved, change, submit } = useEditOffer(record);
   const offer = rules.pricedAs(record, edits);
   const isLocked = rules.isEngaged(offer);
   const { code } = offer.fiatCurrency;
@@ -111,7 +111,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
             isLocked={isLocked || isSaving}
             onChangeText={(text) => change((current) => rules.typeMargin(offer, current, text))}
             onStep={(step) => change((current) => rules.stepMargin(offer, current, step))}
-            onBlur={() => settle(rules.settleMargin)}
+            onBlur={() => change(rules.settleMargin)}
           />
           <FormField
             label="Custom Rate"
@@ -121,7 +121,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
             rightIcon={<Text style={styles.label}>{code}</Text>}
             value={edits.customRate}
             onChangeText={(text) => change((current) => rules.typeCustomRate(offer, current, text))}
-            onBlur={() => settle((current) => rules.settleRate(offer, current))}
+            onBlur={() => change((current) => rules.settleRate(offer, current))}
           />
           <SecondaryInput
             label="Offer Terms"
