@@ -51,7 +51,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   );
 
   return (
-    <FlowGuard step="edit" isBusy={isSaving} isMoving={isSaving}>
+    <FlowGuard step="edit" isBusy={isSaving} isSaving={isSaving}>
       <Container title="Edit Offer" navigation={navigation}>
         <RefreshNotice isOnPage readings={[reading]} />
         <Text role="heading" aria-level={2} style={styles.heading}>
