@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { expect, test } from './support/journey';
+import { expect, Journey, test } from './support/journey';
 import { answerAlert, button, field, press, select } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
@@ -71,6 +71,51 @@ test('an address is saved, changed and deleted', async ({ page, journey }) => {
   expect(deleted!.body).toEqual({
     contact_wallet_address: { wallet_label: 'Vault', address: BTC_ADDRESS, chain: 'BTC', coin: 'BTC' },
   });
+});
+
+test('two phones change one address, and neither undoes what the other has changed', async ({
+  page,
+  journey,
+  browser,
+}) => {
+  await page.clock.install();
+  const person = await journey.person({ saved_addresses: [{ wallet_label: 'Savings' }] });
+  const id = `${journey.id}-2`;
+  const context = await browser.newContext({ extraHTTPHeaders: { 'x-journey': id } });
+  const other = new Journey(await context.newPage(), id);
+  for (const phone of [journey, other]) {
+    await phone.openSignedIn(person, { mode: 'legacy' });
+    await phone.openRoute('MyContacts');
+    await contact(phone.page, 'Savings').click();
+    await press(phone.page, 'Edit Wallet');
+  }
+  await field(other.page, 'Wallet Address').fill(ADDRESS);
+  await press(other.page, 'Update');
+  await other.arriveAt('MyContacts');
+
+  await field(page, 'Wallet Label').fill('Vault');
+  const letGo = await journey.hold(SAVED, 'GET');
+  await tapTwice(button(page, 'Update'), 100);
+  await letGo();
+  await journey.arriveAt('MyContacts');
+  await expect(contact(page, 'Vault')).toContainText(ADDRESS);
+  const changes = await journey.calls(SAVED, 'PUT');
+  expect(changes.map(({ body }) => body.contact_wallet_address)).toMatchObject([
+    { wallet_label: 'Vault', address: ADDRESS },
+  ]);
+
+  // Back in the app, a list that was read a moment ago shows what has become of it.
+  await press(page, 'Go back');
+  await contact(other.page, 'Savings').click();
+  await press(other.page, 'Edit Wallet');
+  await field(other.page, 'Wallet Address').fill(ADDRESS.toLowerCase());
+  await press(other.page, 'Update');
+  await other.arriveAt('MyContacts');
+  await journey.leaveAppFor(3000);
+  await journey.openRoute('SendCryptoOne');
+  await press(page, 'Saved addresses');
+  await expect(contact(page, 'Vault')).toContainText(ADDRESS.toLowerCase());
+  await context.close();
 });
 
 test('the coins offered are those of the chosen chain, whatever arrives late', async ({ page, journey }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
 import { handInDocuments } from './support/kyc';
-import { choose, field, press, select } from './support/page';
+import { button, choose, field, press, select } from './support/page';
 
 const fillIn = async (page: Page) => {
   await field(page, 'Address').fill('12 Harbour Road');
@@ -103,6 +103,20 @@ test('a check that is closed, or cannot start, leads back', async ({ page, journ
   await journey.openRoute('KYCForm');
   await press(page, 'Close identity check');
   await journey.arriveAt('AccountVerification');
+});
+
+test('who was verified on another phone meanwhile is not led into the check again', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('AccountVerification');
+  await expect(button(page, 'Go to My Account Verification')).toBeVisible();
+  await page.route('**/v1/verifications*', (route) => route.fulfill({ json: { status: 'accepted' } }));
+  await press(page, 'Go to My Account Verification');
+  await expect(page.getByText('Congratulations! Your identity has been verified.')).toBeVisible();
+  expect(await journey.routes()).toEqual(['BottomNavigator', 'AccountVerification']);
+  expect(await journey.calls('/sumsub/access_token')).toEqual([]);
 });
 
 test('details that are accepted after the person has left the form lead nowhere', async ({

@@ -1,7 +1,8 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View, type KeyboardTypeOptions } from 'react-native';
-import { useUserKYC } from '@/core/data/userHooks';
+import { isAccepted, useUserKYC } from '@/core/data/userHooks';
+import type { VerificationRecord } from '@/core/data/userRecords';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -27,8 +28,14 @@ import {
 } from '../rules/kycForm';
 import { useFailureAlert } from '../useFailureAlert';
 
-/** Replaces the form with the next step, so that going back does not lead to the form again. */
-const nextStep = (externalUserId?: string) => StackActions.replace('KYCScreen', { externalUserId });
+/**
+ * Replaces the form with the next step, so that going back does not lead to the form again. Who was accepted meanwhile has
+ * none left.
+ */
+const nextStep = (check: VerificationRecord = {}) =>
+  isAccepted(check)
+    ? StackActions.popTo('AccountVerification')
+    : StackActions.replace('KYCScreen', { externalUserId: check.external_user_id });
 
 /** The first step of the identity check: who and where the user is. */
 export const KYCForm = () => {
@@ -54,13 +61,13 @@ export const KYCForm = () => {
   const country = mark('country');
   // Where the details were handed in on an earlier visit, this step is left out. A record that this form has
   // just made does not count: its alert leads on.
-  const wasDoneBefore = Boolean(kycStatusQuery.data?.id) && !isBusy && !isHandedIn;
-  const isNeedless = wasDoneBefore && !isLoading && !isUnknown;
-  const externalUserId = kycChannelQuery.data?.external_user_id;
+  const needsNoDetails = Boolean(kycStatusQuery.data?.id) || isAccepted(kycChannelQuery.data ?? {});
+  const wasDoneBefore = needsNoDetails && !isBusy && !isHandedIn;
+  const isNeedless = wasDoneBefore && !isLoading && !isUnknown && !kycChannelQuery.isFetching;
 
-  const goOn = (id: string | undefined) => whenInFront(() => navigation.dispatch(nextStep(id)));
+  const goOn = (check?: VerificationRecord) => whenInFront(() => navigation.dispatch(nextStep(check)));
 
-  const skip = useEffectEvent(() => goOn(externalUserId));
+  const skip = useEffectEvent(() => goOn(kycChannelQuery.data));
   useEffect(() => (isNeedless ? skip() : undefined), [isNeedless]);
 
   const updateFormData = (field: KycField, typed: string) =>
@@ -75,7 +82,7 @@ export const KYCForm = () => {
       const channel = kycChannelQuery.refetch();
       const leave = () => {
         setLeaving(true);
-        void channel.then(({ data }) => goOn(data?.external_user_id));
+        void channel.then(({ data }) => goOn(data));
       };
       showAlert('Success', 'KYC Details Submitted Successfully', [{ text: 'OK', onPress: leave }], {
         cancelable: false,

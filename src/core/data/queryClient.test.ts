@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { reported } from '@/core/errors/reported';
 import { ApiClient } from '@/core/http/ApiClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
@@ -45,4 +46,15 @@ test('what was read before the phone’s clock was set back is read again', asyn
   await queryClient.fetchQuery({ queryKey: ['trade'], queryFn, staleTime: 'static' });
   expect(queryFn).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
+});
+
+test('whoever comes back to the app is shown nothing old, except for what hardly changes', async () => {
+  const comeBack = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  const isOld = async (staleTime: number) => {
+    const queryKey = ['address', staleTime];
+    await queryClient.fetchQuery({ queryKey, queryFn: () => 'Quay 1', staleTime });
+    for (const tell of comeBack) tell('active');
+    return queryClient.getQueryState(queryKey)?.isInvalidated;
+  };
+  expect([await isOld(0), await isOld(300_000), await isOld(3_600_000)]).toEqual([true, true, false]);
 });

@@ -5,6 +5,7 @@ import {
   type DefaultOptions,
   type QueryFilters,
   type QueryKey,
+  type QueryObserverOptions,
 } from '@tanstack/react-query';
 import { AppState } from 'react-native';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
@@ -32,8 +33,12 @@ export const readSteadily = <Result>(read: () => Promise<Result>): Promise<Resul
 /** What is good for at least as long hardly ever changes, such as a table of countries. */
 const HARDLY_CHANGES_MS = 10 * 60_000;
 
+/** How each screen reads it; what none shows any more keeps the options with which it was read last. */
+const readings = ({ observers, options }: Query): QueryObserverOptions[] =>
+  observers.length > 0 ? observers.map((observer) => observer.options) : [options as QueryObserverOptions];
+
 const hardlyChanges = (query: Query) =>
-  query.observers.every(({ options: { staleTime } }) => {
+  readings(query).every(({ staleTime }) => {
     const lives = typeof staleTime === 'function' ? staleTime(query) : staleTime;
     return Number(lives) >= HARDLY_CHANGES_MS;
   });
@@ -85,9 +90,16 @@ export const readSeenAgain = () =>
     { cancelRefetch: false },
   );
 
+/** Marks all as old that may have changed since it was read; whoever shows it next reads it again. */
+const markAsOld = () =>
+  void queryClient.invalidateQueries({ predicate: (query) => !hardlyChanges(query), refetchType: 'none' });
+
 // Who comes back to the app sees it again, and polling rests until then.
 focusManager.setEventListener((setFocused) => {
-  const subscription = AppState.addEventListener('change', (state) => setFocused(state === 'active'));
+  const subscription = AppState.addEventListener('change', (state) => {
+    if (state === 'active') markAsOld();
+    setFocused(state === 'active');
+  });
   return () => subscription.remove();
 });
 

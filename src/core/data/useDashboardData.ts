@@ -1,7 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import { createLatestOnly } from '@/core/flow/latestOnly';
 import { readAfter } from '@/core/flow/readAfter';
+import { readLatest } from '@/core/flow/withLatest';
 import { devConsole } from '@/core/logging/devConsole';
 import { onFocus, type FocusSource } from '@/core/navigation/onFocus';
 import { currencies, type CurrencyRecord } from './currencies';
@@ -14,6 +16,8 @@ import { userRepository, type UserRepository } from './UserRepository';
 
 const FRESH_FOR_MS = 120_000;
 const REFRESH_EVERY_MS = 300_000;
+/** Nothing tells on the home that a new currency is being saved: it may not take much longer for a slow read. */
+const PROFILE_WITHIN_MS = 1000;
 export const DASHBOARD_KEY = ['dashboard', 'data'] as const;
 
 /** To be called after money has moved in the legacy wallet. */
@@ -50,10 +54,14 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
   // An unknown balance is none of 0: that would look like lost money.
   const availableBalance = balanceOf(dashboard?.wallet_balances?.available_balances);
 
+  const [choices] = useState(createLatestOnly);
   const updateCurrency = async (label: string): Promise<void> => {
+    const isLatest = choices.start();
     const change = { alternate_currency: codeOfLabel(label) };
     try {
-      await users.updateProfile({ ...profile, ...change });
+      const latest = (await readLatest(() => users.getProfile(), PROFILE_WITHIN_MS)) ?? profile;
+      if (!isLatest()) return;
+      await users.updateProfile({ ...latest, ...change });
       noteSavedProfile(id, change);
       readDashboardAgain();
     } catch (failure) {

@@ -125,8 +125,8 @@ export const idsBefore = async (
  * Waits for what is read before something is sent, but not for ever: a look for what was sent awaits the reading
  * itself.
  */
-export const waitToSend = <Result>(reading: Promise<Result> | undefined) =>
-  Promise.race([reading, pause(READ_WITHIN_MS).then(() => undefined)]);
+export const waitToSend = <Result>(reading: Promise<Result> | undefined, withinMs = READ_WITHIN_MS) =>
+  Promise.race([reading, pause(withinMs).then(() => undefined)]);
 
 export const SEARCHING = Symbol('searching');
 

@@ -79,6 +79,8 @@ const OFFER = {
   range_min: 1,
   range_max: 9,
   amount: 5,
+  bank_accounts: 'null',
+  trade_details: '',
 };
 const LISTED = { customOfferLabel: 'ada', paymentMethod: { name: 'Bank' }, rangeMin: 1, rangeMax: 9 };
 const WALLET = { url: 'https://pay.example/Ada ', caption: 'Main ' };
@@ -97,6 +99,21 @@ test.each<[string, () => Promise<unknown>, object, boolean]>([
   const outcome = await outcomeOf(add());
   if (isFound) expect(outcome).toMatchObject({ id: 4 });
   else expect(outcome).toBeInstanceOf(Error);
+});
+
+test.each<[string, object, boolean]>([
+  ['bank account', { bank_accounts: '{"id":3}' }, true],
+  ['bank account', { bank_accounts: '{"id":4}' }, false],
+  ['online wallet', { trade_details: 'https://pay.example/3' }, true],
+  ['online wallet', { trade_details: 'https://pay.example/4' }, false],
+])('an offer goes out only with a %s that is still there: %j', async (_what, account, isThere) => {
+  const sent = answerWith(({ method, path }) => {
+    if (method !== 'GET') return { body: {} };
+    return { body: path.includes('my_offers') ? { hits: [] } : [{ id: '3', url: 'https://pay.example/3' }] };
+  });
+  const outcome = await outcomeOf(publishOffer({ ...OFFER, ...account } as never));
+  expect(sent.some(({ method }) => method === 'POST')).toBe(isThere);
+  expect(!isThere && failureText(outcome)).toEqual(isThere ? false : expect.stringContaining('been removed'));
 });
 
 test.each<[string, Answer, string, boolean]>([

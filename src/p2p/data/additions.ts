@@ -1,7 +1,9 @@
 import { hasTexts } from '@/core/data/hasTexts';
-import { addOnce } from '@/core/flow/addOnce';
+import { addOnce, readList } from '@/core/flow/addOnce';
+import { notDone } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
-import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
+import { readLatest } from '@/core/flow/withLatest';
+import type { P2PBankAccount, P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
 import { withExpiry } from '../trades/rules/tradeTimes';
 import { isTradingAlready } from './failureText';
 import type { CreateOfferRequest, OfferHit } from './offerRecords';
@@ -37,8 +39,23 @@ export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
     isSecondCopy: isTradingAlready,
   });
 
-export const publishOffer = (offer: CreateOfferRequest, onSearch?: () => void) =>
-  addOnce<OfferHit, void>({
+const ACCOUNT_GONE =
+  'The account that you chose for this offer has been removed. Go back, and choose its payment method again.';
+
+/** Fails where the broker has removed the chosen account since, such as on another phone: others would still pay there. */
+const checkAccount = async ({ bank_accounts, trade_details: url }: CreateOfferRequest) => {
+  const account = JSON.parse(bank_accounts) as P2PBankAccount | null;
+  const accounts = account && (await readLatest(() => readList(p2pQueries.getBankAccounts())));
+  const wallets = url && (await readLatest(() => readList(p2pQueries.getOnlineWallets())));
+  const isGone =
+    accounts?.every(({ id }) => !isSameId(id, account?.id)) ||
+    (wallets && wallets.every((wallet) => wallet.url !== url));
+  if (isGone) throw notDone(ACCOUNT_GONE);
+};
+
+export const publishOffer = async (offer: CreateOfferRequest, onSearch?: () => void) => {
+  await checkAccount(offer);
+  return addOnce<OfferHit, void>({
     list: listOf('offers', async () => {
       const { offer_type_field: type, fiat_currency_code: currency } = offer;
       return (await p2pRepository.getMyOffers({ type, currency })).hits;
@@ -56,6 +73,7 @@ export const publishOffer = (offer: CreateOfferRequest, onSearch?: () => void) =
     send: () => p2pRepository.createOffer(offer),
     onSearch,
   });
+};
 
 export const addBankAccount = (account: P2PBankAccountForm) =>
   addOnce({

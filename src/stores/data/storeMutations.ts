@@ -1,18 +1,15 @@
 import { mutationOptions } from '@tanstack/react-query';
-import { rememberSession } from '@/core/auth/confirmSession';
 import { hasTexts } from '@/core/data/hasTexts';
-import { queryClient, readAgain, readSteadily } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { Amount, Id } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
-import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce, readList, type List } from '@/core/flow/addOnce';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { readAfter } from '@/core/flow/readAfter';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
 import { ACCEPTED } from '@/core/flow/settling';
-import { refusalOf } from '@/core/http/HttpFailure';
-import { editFormOf, editOf } from '../rules/invoices/editInvoice';
+import { editFormOf } from '../rules/invoices/editInvoice';
 import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
@@ -94,7 +91,7 @@ const addMemberOnce = ({ params, storeId }: Change<NewStoreUser>) => {
   });
 };
 
-interface ListedChange<Row> extends Pick<Order<unknown>, 'send' | 'isSecondCopy' | 'isStillSignedIn'> {
+interface ListedChange<Row> extends Pick<Order<unknown>, 'send' | 'isSecondCopy'> {
   /** The list that shows the change. */
   list: List<Row>;
   isMade: (rows: Row[]) => boolean;
@@ -107,35 +104,13 @@ const changeListed = <Row>({ list, isMade, ...order }: ListedChange<Row>) =>
     find: async () => isMade(await readList(list)) || undefined,
   });
 
-const NOT_READ =
-  "This invoice was not changed, since we couldn't check whether it has been paid. Please try again.";
-const PAID_MEANWHILE =
-  'This invoice has been paid meanwhile, so nothing was changed. Close it and look at it before you change its amount.';
-
-const notChanged = (message: string) => getErrorPipeline().normalize(refusalOf({ message }));
-
-interface InvoiceChange extends StoreInvoiceEdit {
-  /** What the form held when it was opened. */
-  start: StoreInvoiceEdit;
-}
-
-const changeInvoice = async ({ start, ...form }: InvoiceChange) => {
-  const { storeId, id } = form;
-  const isStillSignedIn = await rememberSession();
-  const list = storeQueries.invoices(storeId);
-  const invoices = await readSteadily(() => readList(list)).catch((failure: unknown) => {
-    throw notChanged(serverWords(failure) ?? NOT_READ);
-  });
-  const invoice = invoices.find((each) => each.id === id);
-  const edit = editOf(form, start, invoice ? editFormOf(storeId, invoice) : start);
-  if (!edit) throw notChanged(PAID_MEANWHILE);
-  return changeListed<StoreInvoice>({
-    list,
-    isStillSignedIn,
+const changeInvoice = (edit: StoreInvoiceEdit) =>
+  changeListed<StoreInvoice>({
+    list: storeQueries.invoices(edit.storeId),
     send: () => storeRepository.updateStoreInvoice(edit),
-    isMade: (rows) => rows.some((each) => each.id === id && isLike(edit)(editFormOf(storeId, each))),
+    isMade: (rows) =>
+      rows.some((each) => each.id === edit.id && isLike(edit)(editFormOf(edit.storeId, each))),
   });
-};
 
 const changeRole = ({ params, storeId }: Change<StoreRoleChange>) =>
   changeListed<StoreUser>({
@@ -157,7 +132,7 @@ interface SettingsChange extends Change<FormData> {
   isMade: (store: Store) => boolean;
 }
 
-const readDetails = (storeId: Id) =>
+export const readDetails = (storeId: Id) =>
   queryClient.fetchQuery({ ...storeQueries.details(storeId), retry: false, staleTime: 0 });
 
 /** Marks the refunds that are under way, so that every screen knows of them. */

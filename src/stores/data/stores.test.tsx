@@ -3,6 +3,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { editFormOf } from '../rules/invoices/editInvoice';
+import { latestInvoiceEdit } from './latestInvoice';
 import { legacyStoreApi } from './legacyStoreApi';
 import { useStoreCryptoTransfersInfinite, useStoreReportData } from './storeHooks';
 import { useDeleteStoreUser } from './storeMutationHooks';
@@ -131,15 +132,15 @@ test.each([
     body: method === 'GET' ? [{ ...invoice, status: 'settled' }] : {},
   }));
   const start = editFormOf(7, invoice);
-  const saving = queryClient
-    .getMutationCache()
-    .build(queryClient, storeMutations.updateStoreInvoice())
-    .execute({ ...start, ...change, start });
-  if (saved.length > 0) await saving;
-  else await expect(saving).rejects.toThrow('has been paid meanwhile');
+  const save = async () => {
+    const edit = await latestInvoiceEdit({ ...start, ...change }, start);
+    const mutation = storeMutations.updateStoreInvoice();
+    await queryClient.getMutationCache().build(queryClient, mutation).execute(edit);
+  };
+  if (saved.length > 0) await save();
+  else await expect(save()).rejects.toThrow('has been paid meanwhile');
   const bodies = sent.filter(({ method }) => method === 'PUT').map(({ body }) => Object(body).store_invoice);
   expect(bodies).toMatchObject(saved);
-  expect(bodies.every((body) => !('start' in body))).toBe(true);
 });
 
 test('a failed change is logged by the call and by the change, then told to the caller', async () => {

@@ -5,6 +5,7 @@ import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { readLatest, withLatest } from '@/core/flow/withLatest';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { LocalFile } from '@/platform/filePicker';
@@ -13,6 +14,7 @@ import { haptics } from '@/platform/haptics';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useStoreDetails } from '../data/storeHooks';
 import { useUpdateStoreSettings } from '../data/storeMutationHooks';
+import { readDetails } from '../data/storeMutations';
 import { storeQueries } from '../data/storeQueries';
 import type { Store } from '../data/storeRecords';
 import {
@@ -67,12 +69,15 @@ export const useStoreSettings = (storeId: Id) => {
   const save = async () => {
     setSaving(true);
     try {
+      // Without a record nothing is undone: what is empty is left out.
+      const now = record && ((await readLatest(() => readDetails(storeId))) ?? record);
+      const latest = now ? withLatest(form, settingsOf(record), settingsOf(now)) : form;
       const params = new FormData();
-      const texts = settingsParts(form, record);
+      const texts = settingsParts(latest, now);
       for (const [member, text] of texts) params.append(`store[${member}]`, text);
       if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
       const isMade = (store: Store) =>
-        hasSettings(store, texts, record) && !(isLogoNew && store.store_logo === record?.store_logo);
+        hasSettings(store, texts, now) && !(isLogoNew && store.store_logo === now?.store_logo);
       await mutateAsync({ params, storeId, isMade });
       // Until the saved record has been read, the cache holds the old one, which is no newer record.
       const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);

@@ -25,6 +25,7 @@ import { InvoiceCard } from '../components/invoices/InvoiceCard';
 import { ListTabs, type ListTab } from '../components/invoices/ListTabs';
 import { RecordFacts } from '../components/invoices/RecordFacts';
 import { useInvoiceListStyles } from '../components/invoices/useInvoiceListStyles';
+import { latestInvoiceEdit } from '../data/latestInvoice';
 import { useStoreInvoices, useStoreRefunds } from '../data/storeHooks';
 import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
 import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
@@ -76,7 +77,7 @@ export const InvoiceRefundsList = () => {
     // Without the sheet nothing else tells which invoice is meant.
     const named = (message: string) => (isStillOpen() ? message : `Order ID ${form.id}: ${message}`);
     try {
-      await updateInvoice.mutateAsync({ ...form, start });
+      await updateInvoice.mutateAsync(await latestInvoiceEdit(form, start));
     } catch (failure) {
       logFailure('Error updating invoice:')(failure as Error);
       const reason = (failure as Error).message || 'Unable to update invoice';

@@ -1,4 +1,5 @@
-import type { WalletDetails } from '../data/payoutRecords';
+import { withLatest } from '@/core/flow/withLatest';
+import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
 import { validateWalletAddress } from './walletAddress';
 
 const USUAL_COIN = 'USDT';
@@ -11,6 +12,20 @@ export const codesIn = (items: { value: string }[] = []): string[] => [
 /** The coin of a chain that a person most likely wants. */
 export const usualCoin = (coins: string[]): string =>
   coins.includes(USUAL_COIN) ? USUAL_COIN : (coins[0] ?? '');
+
+/** A saved wallet as it stands in the form that changes it. */
+export const detailsOf = (saved: Partial<ContactWalletAddress>): WalletDetails => {
+  const { coin = '', chain = '', wallet_label = '', address = '', tag = '' } = saved;
+  return { coin, chain, wallet_label, address, tag: tag.trim() };
+};
+
+/** What is saved of a form that was opened with one record, and has another one under it by now. */
+export const latestDetails = (
+  form: WalletDetails,
+  opened: Partial<ContactWalletAddress>,
+  now: Partial<ContactWalletAddress>,
+): WalletDetails =>
+  withLatest(form, detailsOf(opened), detailsOf(now), [['coin', 'chain', 'address', 'tag']]);
 
 /** The text field that has to be mended, if the mistake is in one. */
 export const fieldToMend = ({ coin, wallet_label, address, tag }: WalletDetails, isAcknowledged: boolean) => {

@@ -5,6 +5,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { readLatest } from '@/core/flow/withLatest';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -23,9 +24,10 @@ import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { StillLooking } from '@/ui/StillLooking';
 import { unreadOptions } from '@/ui/unreadOptions';
 import { useMistakes } from '@/ui/useMistakes';
+import { payoutRepository } from '../data/PayoutRepository';
 import { useContactForm } from '../hooks/useContactForm';
 import { usePayout } from '../hooks/usePayout';
-import { fieldToMend, mistakeIn } from '../rules/savedAddress';
+import { fieldToMend, latestDetails, mistakeIn } from '../rules/savedAddress';
 
 const CONDITIONS =
   'I have verified that this is the correct address for the selected coin and understand that sending cryptocurrencies to the incorrect address can result in the permanent loss of my funds';
@@ -44,9 +46,20 @@ export const NewContact = () => {
   const form = useContactForm(isEdit ? (item ?? {}) : undefined);
   const { wallet } = form;
   const [isAcknowledged, setAcknowledged] = useState(false);
+  const [isSaving, setSaving] = useState(false);
   const { addWallet, updateWallet } = usePayout();
   const { leadTo, focusFor } = useMistakes<NonNullable<ReturnType<typeof fieldToMend>>>();
   const runOnce = useOneAtATime();
+
+  const send = async () => {
+    if (!isEdit || !item?.id) {
+      await addWallet.mutateAsync(wallet);
+      return;
+    }
+    const saved = await readLatest(() => payoutRepository.getWalletAddresses());
+    const now = saved?.find(({ id }) => id === item.id) ?? item;
+    await updateWallet.mutateAsync({ wallet: latestDetails(wallet, item, now), id: item.id });
+  };
 
   const save = async () => {
     const isAccepted = isEdit || isAcknowledged;
@@ -56,9 +69,9 @@ export const NewContact = () => {
       showAlert(message, undefined, [{ text: 'OK', onPress: leadToField }]);
       return;
     }
+    setSaving(true);
     try {
-      if (isEdit && item?.id) await updateWallet.mutateAsync({ wallet, id: item.id });
-      else await addWallet.mutateAsync(wallet);
+      await send();
     } catch (failure) {
       // To change it once more does no harm.
       const isUnknown = isEdit ? isPendingFailure(failure) : mayBeCarriedOut(failure);
@@ -72,6 +85,8 @@ export const NewContact = () => {
       if (isUnknown) showAlertHere(...told);
       else showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
       return;
+    } finally {
+      setSaving(false);
     }
     whenInFront(() => navigation.goBack());
   };
@@ -143,11 +158,7 @@ export const NewContact = () => {
               <Text style={styles.conditionsText}>{CONDITIONS}</Text>
             </Pressable>
           )}
-          <PrimaryButton
-            title={isEdit ? 'Update' : 'Add'}
-            loading={addWallet.isPending || updateWallet.isPending}
-            onPress={handleSave}
-          />
+          <PrimaryButton title={isEdit ? 'Update' : 'Add'} loading={isSaving} onPress={handleSave} />
           <StillLooking isBusy={addWallet.isPending} />
         </Form>
       </FormScrollView>

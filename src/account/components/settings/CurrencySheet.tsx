@@ -6,10 +6,12 @@ import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
 import { userApi } from '@/core/data/userApi';
 import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
+import { userRepository } from '@/core/data/UserRepository';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { readAfter } from '@/core/flow/readAfter';
+import { readLatest } from '@/core/flow/withLatest';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -42,7 +44,8 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
       const currencyCode = codeOfLabel(label);
       logger.debug('Updating currency to:', { currencyCode });
       try {
-        await userApi.updateProfile({ ...profile, alternate_currency: currencyCode });
+        const latest = (await readLatest(() => userRepository.getProfile())) ?? profile;
+        await userApi.updateProfile({ ...latest, alternate_currency: currencyCode });
         noteSavedProfile(user?.id, { alternate_currency: currencyCode });
         sheet.current?.close();
         showAlert('Success', 'Currency updated successfully');

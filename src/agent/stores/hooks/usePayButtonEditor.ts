@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { useOneForEach } from '@/core/flow/oneForEach';
+import { readLatest } from '@/core/flow/withLatest';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useStore } from '../data/hooks';
@@ -7,6 +9,7 @@ import { amountIn, payButtonCurrencies } from '../rules/currencyChoice';
 import {
   emptyPayButtonForm,
   formFromIntegration,
+  latestButton,
   payButtonBody,
   validatePayButton,
   type PayButtonForm,
@@ -34,6 +37,8 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const buttons = usePayButtons(storeId, { staleTime: 0 });
   const [openedAt] = useState(Date.now);
   const { whenInFront } = useScreen();
+  const { isBusy, runOnce } = useOneForEach<string>();
+  const edited = integrationId ?? 'new';
   const [start, setStart] = useState<PayButtonForm>();
   const { form, fill, accept, mark } = useCheckedForm(start ?? NOT_YET);
 
@@ -58,7 +63,12 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
 
   const save = async () => {
     if (!start || !accept(validatePayButton(form))) return;
-    const saved = await buttons.save(integrationId, payButtonBody(form, isEdit));
+    // It fails for nobody but those who have signed out meanwhile.
+    const rows = isEdit ? await readLatest(buttons.read).catch(() => null) : undefined;
+    if (rows === null) return;
+    const row = rows?.find(({ id }) => id === integrationId);
+    const latest = row ? latestButton(form, start, formFromIntegration(row, start.currency)) : form;
+    const saved = await buttons.save(integrationId, payButtonBody(latest, isEdit));
     if (saved) whenInFront(onSaved);
   };
 
@@ -77,8 +87,8 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     pickCurrency: (currency: string) => update({ currency, amount: amountIn(currency, form.amount) }),
     mark,
     error: buttons.actionError,
-    isSaving: Boolean(buttons.working),
-    save,
+    isSaving: isBusy(edited) || Boolean(buttons.working),
+    save: () => runOnce(edited, save),
   };
 };
 

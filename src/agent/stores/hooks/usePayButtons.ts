@@ -65,6 +65,8 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
 
   return {
     ...query,
+    /** Reads them as they are now, for what is sent next. */
+    read,
     integrations: query.data ?? NONE,
     working,
     actionError: error,

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { readAgain } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { readAfter } from '@/core/flow/readAfter';
+import { readLatest } from '@/core/flow/withLatest';
+import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { AgentStore } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
@@ -23,19 +25,24 @@ export const useSkippedSteps = ({ id, onboardingSkipped }: AgentStore) => {
   const setSkip = (key: string, skip: boolean) =>
     runOnce(async () => {
       if (!uid) return;
-      const next = toggleSkip(skipped, key, skip);
       setSaving(key);
       setFailed(undefined);
-      setChanged(next);
+      setChanged(toggleSkip(skipped, key, skip));
       try {
+        const now = await readLatest(() => agentStoresRepository.getStore(uid, id));
+        const next = toggleSkip(now?.onboardingSkipped ?? skipped, key, skip);
         await storeOpsRepository.setOnboardingSkipped(uid, id, next);
+        queryClient.setQueryData<AgentStore>(
+          storeKeys.store(id),
+          (store) => store && { ...store, onboardingSkipped: next },
+        );
         readAgain(storeKeys.store(id));
       } catch (failure) {
-        setChanged(undefined);
         const text = (failure as NormalizedError).message || "Couldn't save that. Try again.";
         setFailed({ key, skip, text });
         readAfter(failure, storeKeys.store(id));
       } finally {
+        setChanged(undefined);
         setSaving(undefined);
       }
     });

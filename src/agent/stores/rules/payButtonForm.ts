@@ -1,4 +1,5 @@
 import { plainNumber, toAmount } from '@/agent/core/rules/numbers';
+import { withLatest } from '@/core/flow/withLatest';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { StoreIntegration } from '../data/records';
 import { sentAmount } from './currencyChoice';
@@ -74,6 +75,14 @@ export const formFromIntegration = (
     webhookUrl: withoutScheme(config?.webhookUrl),
   };
 };
+
+/** What is saved of a form that has been open since `start`, for a button that has changed by `now`. */
+export const latestButton = (form: PayButtonForm, start: PayButtonForm, now: PayButtonForm) =>
+  withLatest(form, start, now, [
+    ['amount', 'currency'],
+    ['cta', 'ctaText'],
+    ['orderCompletionUrl', 'orderPayUrl', 'webhookUrl'],
+  ]);
 
 const shopAddressProblem = (address: string) => {
   if (!address) return 'Fill in all three WooCommerce URLs.';

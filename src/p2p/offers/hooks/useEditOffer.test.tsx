@@ -14,18 +14,18 @@ const offer = (fields: object) =>
     ...fields,
   });
 
-test('the form follows newer records until something was typed', () => {
+test('the form follows newer records where nothing was typed', () => {
   const { result, rerender } = renderHook(useEditOffer, {
     initialProps: offer({ margin: 2 }),
     ...withQueries,
   });
-  act(() => result.current.settle(settleMargin));
+  act(() => result.current.change(settleMargin));
   rerender(offer({ margin: 3 }));
   expect(result.current.edits.margin).toBe(3);
   const newest = offer({ margin: 4, offerTerms: 'New' });
   act(() => result.current.change((edits) => typeMargin(newest, edits, '9')));
   rerender(newest);
-  expect(result.current.edits).toMatchObject({ margin: 9, terms: '' });
+  expect(result.current.edits).toMatchObject({ margin: 9, terms: 'New' });
   rerender(offer({ margin: 5, availableAmount: 60 }));
   expect(result.current.edits.margin).toBe(5);
 });

@@ -1,36 +1,36 @@
 import { useState } from 'react';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
+import type { Id } from '@/core/data/read';
+import { useOneForEach } from '@/core/flow/oneForEach';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { readLatest } from '@/core/flow/withLatest';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
 import { failureText } from '../../data/failureText';
-import { editRequest, editsOf, keepEdits, pricedAs, type OfferEdits } from '../rules/editOffer';
+import p2pRepository from '../../data/P2PRepository';
+import { editsOf, keepEdits, latestRequest } from '../rules/editOffer';
 
 const UNKNOWN =
   'We do not know yet whether your changes were saved. Look at My Offers, or update the offer again.';
 
-/**
- * The changes that a broker makes to one offer. A newer record of the offer replaces them only until something
- * was typed.
- */
+/** The changes that a broker makes to one offer. What they leave alone follows newer records of the offer. */
 export const useEditOffer = (offer: OfferDetail) => {
   const { showAlert } = useScreen();
-  const runOnce = useOneAtATime();
+  const { isBusy, runOnce } = useOneForEach<Id>();
   const editOffer = useEditOfferMutation();
   const [record, setRecord] = useState(offer);
   const [edits, setEdits] = useState(() => editsOf(offer));
-  const [isEdited, setEdited] = useState(false);
   const [mistake, setMistake] = useState<string>();
 
   if (record !== offer) {
     setRecord(offer);
-    setEdits(isEdited ? keepEdits(pricedAs(offer, edits), edits) : editsOf(offer));
+    setEdits(keepEdits(edits, record, offer));
   }
 
   const save = async () => {
     try {
-      await editOffer.mutateAsync({ id: offer.id, params: editRequest(offer, edits) });
+      const now = await readLatest(() => p2pRepository.getOfferById(offer.id));
+      await editOffer.mutateAsync({ id: offer.id, params: latestRequest(offer, edits, now ?? offer) });
     } catch (failure) {
       const text = isPendingFailure(failure) ? UNKNOWN : failureText(failure);
       setMistake(text);
@@ -41,14 +41,9 @@ export const useEditOffer = (offer: OfferDetail) => {
   return {
     edits,
     mistake,
-    isSaving: editOffer.isPending,
+    isSaving: isBusy(offer.id),
     isSaved: editOffer.isSuccess,
-    change: (edit: (current: OfferEdits) => OfferEdits) => {
-      setEdited(true);
-      setEdits(edit);
-    },
-    /** Completes the typed texts, such as a margin with its decimals, which does not count as an edit. */
-    settle: setEdits,
-    submit: () => void runOnce(save),
+    change: setEdits,
+    submit: () => void runOnce(offer.id, save),
   };
 };

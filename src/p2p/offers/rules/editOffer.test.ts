@@ -8,6 +8,7 @@ import {
   formatInputValue,
   isEngaged,
   keepEdits,
+  latestRequest,
   pricedAs,
   settleMargin,
   settleRate,
@@ -15,6 +16,7 @@ import {
   typeCustomRate,
   typeLimit,
   typeMargin,
+  type OfferEdits,
 } from './editOffer';
 
 const offer = (fields: object = {}) =>
@@ -97,10 +99,35 @@ test('everything is sent, and what nobody touched as it came', () => {
 
 test('a newer record leaves what was typed alone, unless a trade has locked the price', () => {
   const edits = { ...typeMargin(offer(), editsOf(offer()), '9'), terms: 'Be kind' };
-  expect(keepEdits(offer({ margin: 3 }), edits)).toEqual(edits);
+  expect(keepEdits(edits, offer(), offer({ margin: 3 }))).toEqual(edits);
   const engaged = offer({ margin: 3, availableAmount: '60' });
   expect(isEngaged(engaged)).toBe(true);
-  expect(keepEdits(engaged, edits)).toMatchObject({ margin: 3, customRate: '1545.00', terms: 'Be kind' });
+  expect(keepEdits(edits, offer(), engaged)).toMatchObject({
+    margin: 3,
+    customRate: '1545.00',
+    terms: 'Be kind',
+  });
+});
+
+test.each([
+  [
+    'terms',
+    (edits: OfferEdits) => ({ ...edits, terms: 'Be kind' }),
+    { offer_terms: 'Be kind', is_fixed_price: true, fixed_price: 1700, margin: 0, range_max: 95_000 },
+  ],
+  [
+    'margin',
+    (edits: OfferEdits) => typeMargin(offer(), edits, '9'),
+    { offer_terms: 'New', is_fixed_price: false, fixed_price: '1500', margin: 9, range_max: 95_000 },
+  ],
+  [
+    'lower limit',
+    (edits: OfferEdits) => typeLimit(edits, 'rangeMin', '6000'),
+    { offer_terms: 'New', fixed_price: 1700, range_min: 6000, range_max: 90_000 },
+  ],
+])('whoever changes only the %s undoes nothing else that was changed meanwhile', (_what, change, sent) => {
+  const now = offer({ isFixedPrice: true, fixedPrice: 1700, rangeMax: 95_000, offerTerms: 'New' });
+  expect(latestRequest(offer(), change(editsOf(offer())), now)).toMatchObject(sent);
 });
 
 test.each([
@@ -110,7 +137,7 @@ test.each([
   'the price that is shown is still the one that is sent: %s, and the market moves',
   (_name, type, text, shown) => {
     const moved = offer({ fiatCurrency: { code: 'NGN', buyRate: 1600 } });
-    const edits = keepEdits(moved, type(offer(), editsOf(offer()), text));
+    const edits = keepEdits(type(offer(), editsOf(offer()), text), offer(), moved);
     expect(edits).toMatchObject(shown);
     expect(editRequest(moved, edits)).toMatchObject({ fixed_price: 1600, margin: shown.margin });
   },

@@ -1,5 +1,6 @@
 import { Big } from 'big.js';
 import type { Amount } from '@/core/data/read';
+import { withLatest } from '@/core/flow/withLatest';
 import type { EditOfferRequest, OfferDetail } from '../../data/offerRecords';
 import { calculateBrokerRate, marginOf, readMargin, steppedMargin } from './brokerRate';
 
@@ -125,15 +126,19 @@ export const typeCustomRate: Typing = (offer, edits, customRate) => {
 };
 
 /**
- * Keeps the typed changes when a newer record of the offer arrives, except those that a trade has locked
- * since. What follows from the market rate is worked out anew, so that the price that is shown is the one
- * that is sent.
+ * Keeps the changes that were made to an older record of the offer, except those that a trade has locked since. What
+ * follows from the market rate is worked out anew, so that the price that is shown is the one that is sent.
  */
-export const keepEdits = (offer: OfferDetail, edits: OfferEdits): OfferEdits => {
-  if (isEngaged(offer)) return { ...edits, ...pricingOf(offer) };
-  return edits.hasOwnRate
-    ? typeCustomRate(offer, edits, edits.customRate)
-    : { ...edits, ...rateAt(offer, edits.margin) };
+export const keepEdits = (edits: OfferEdits, older: OfferDetail, newer: OfferDetail): OfferEdits => {
+  const kept = withLatest(edits, editsOf(older), editsOf(newer), [
+    ['isFixedPrice', 'margin', 'marginText', 'customRate', 'hasOwnRate'],
+    ['rangeMin', 'rangeMax', 'minText', 'maxText'],
+  ]);
+  const offer = pricedAs(newer, kept);
+  if (isEngaged(offer)) return { ...kept, ...pricingOf(offer) };
+  return kept.hasOwnRate
+    ? typeCustomRate(offer, kept, kept.customRate)
+    : { ...kept, ...rateAt(offer, kept.margin) };
 };
 
 const LIMIT_TEXTS = { rangeMin: 'minText', rangeMax: 'maxText' } as const;
@@ -154,3 +159,10 @@ export const editRequest = (offer: OfferDetail, edits: OfferEdits): EditOfferReq
   is_fixed_price: edits.isFixedPrice,
   amount: offer.amount,
 });
+
+/** The same for an offer that may have been changed elsewhere while it was edited. */
+export const latestRequest = (offer: OfferDetail, edits: OfferEdits, now: OfferDetail): EditOfferRequest =>
+  withLatest(editRequest(offer, edits), editRequest(offer, editsOf(offer)), editRequest(now, editsOf(now)), [
+    ['is_fixed_price', 'fixed_price', 'margin'],
+    ['range_min', 'range_max'],
+  ]);

@@ -32,7 +32,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
   const styles = useCreateOfferStyles();
   const own = useStyles(createStyles);
-  const { edits, mistake, isSaving, isSaved, change, settle, submit } = useEditOffer(record);
+  const { edits, mistake, isSaving, isSaved, change, submit } = useEditOffer(record);
   const offer = rules.pricedAs(record, edits);
   const isLocked = rules.isEngaged(offer);
   const { code } = offer.fiatCurrency;
@@ -52,7 +52,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   );
 
   return (
-    <FlowGuard step="edit" isBusy={isSaving} isMoving={isSaving}>
+    <FlowGuard step="edit" isBusy={isSaving} isSaving={isSaving}>
       <Container title="Edit Offer" navigation={navigation}>
         <RefreshNotice isOnPage readings={[reading]} />
         <Text role="heading" aria-level={2} style={styles.heading}>
@@ -112,7 +112,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
             isLocked={isLocked || isSaving}
             onChangeText={(text) => change((current) => rules.typeMargin(offer, current, text))}
             onStep={(step) => change((current) => rules.stepMargin(offer, current, step))}
-            onBlur={() => settle(rules.settleMargin)}
+            onBlur={() => change(rules.settleMargin)}
           />
           <FormField
             label="Custom Rate"
@@ -122,7 +122,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
             rightIcon={<Text style={styles.label}>{code}</Text>}
             value={edits.customRate}
             onChangeText={(text) => change((current) => rules.typeCustomRate(offer, current, text))}
-            onBlur={() => settle((current) => rules.settleRate(offer, current))}
+            onBlur={() => change((current) => rules.settleRate(offer, current))}
           />
           <SecondaryInput
             label="Offer Terms"

@@ -1,4 +1,5 @@
 import type { Id } from '@/core/data/read';
+import { withLatest } from '@/core/flow/withLatest';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { StoreInvoice, StoreInvoiceEdit } from '../../data/storeRecords';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from './invoiceStatus';
@@ -21,19 +22,19 @@ const isPaid = ({ status, additional_status }: InvoiceEditForm) =>
   /^(settled|processing)$/i.test(status) || /^paid/i.test(additional_status);
 
 /**
- * What is saved of a form that has been open since `start`: a status that the merchant has not touched stays as it is by
- * now. Nothing where a customer has paid meanwhile, and the amount would change.
+ * What is saved of a form that has been open since `start`. Nothing where a customer has paid meanwhile, and what the
+ * payment has decided would change.
  */
 export const editOf = (
   form: InvoiceEditForm,
   start: InvoiceEditForm,
   now: InvoiceEditForm,
 ): InvoiceEditForm | undefined => {
-  const latest = (name: 'status' | 'additional_status') =>
-    form[name] === start[name] ? now[name] : form[name];
-  const hasMoved = now.status !== start.status || now.additional_status !== start.additional_status;
-  if (hasMoved && isPaid(now) && Number(form.amount) !== Number(now.amount)) return undefined;
-  return { ...form, status: latest('status'), additional_status: latest('additional_status') };
+  const edit = withLatest(form, start, now);
+  const isOther = (a: InvoiceEditForm, b: InvoiceEditForm) =>
+    a.status !== b.status || a.additional_status !== b.additional_status;
+  const wouldUndo = isOther(edit, now) || Number(edit.amount) !== Number(now.amount);
+  return isOther(start, now) && isPaid(now) && wouldUndo ? undefined : edit;
 };
 
 const ADDRESS = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;

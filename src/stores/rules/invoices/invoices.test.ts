@@ -34,7 +34,9 @@ test.each<[Partial<InvoiceEditForm>, object]>([
 
 test.each<[string, Partial<InvoiceEditForm>, Partial<InvoiceEditForm>, object | undefined]>([
   ['its description', { item_description: 'Two' }, { status: 'settled' }, { status: 'settled' }],
-  ['its status', { status: 'Invalid' }, { additional_status: 'PaidLate' }, { status: 'Invalid' }],
+  ['its status', { status: 'Invalid' }, { additional_status: 'Marked' }, { status: 'Invalid' }],
+  ['its status', { status: 'Expired' }, { additional_status: 'PaidLate' }, undefined],
+  ['its order', { order_id: 'B-2' }, { amount: '90', item_description: 'Two' }, { amount: '90' }],
   ['its amount', { amount: '90' }, { status: 'settled' }, undefined],
   ['its amount', { amount: '90' }, { additional_status: 'PaidPartial' }, undefined],
   ['its amount', { amount: '90' }, { status: 'Expired' }, { status: 'Expired', amount: '90' }],

@@ -4,7 +4,12 @@ import type { Mistakes } from '@/ui/mistakes';
 import { useMistakes } from '@/ui/useMistakes';
 import { problemSummary, stepProblems, type StoreProblemKey } from '../../rules/form/checks';
 import { sanitizeField, toSlug } from '../../rules/form/fields';
-import { emptyStoreForm, type StoreForm, type StoreTextField } from '../../rules/form/storeForm';
+import {
+  emptyStoreForm,
+  latestStoreForm,
+  type StoreForm,
+  type StoreTextField,
+} from '../../rules/form/storeForm';
 import { useHandleCheck } from './useHandleCheck';
 import { useLogoUpload } from './useLogoUpload';
 import { useStoreChoices } from './useStoreChoices';
@@ -70,6 +75,9 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
     ...choices,
     form,
     patch,
+    /** Fills in a form that was saved, except for what was typed meanwhile. */
+    follow: (sent: StoreForm, saved: StoreForm) =>
+      setForm((current) => latestStoreForm(current, sent, saved)),
     setText,
     /** What a control to type in takes. */
     typed: (field: StoreTextField) => ({

@@ -5,6 +5,7 @@ import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { readLatest } from '@/core/flow/withLatest';
 import type { AgentStore, RestoredStore } from '../../data/records';
 import { saveStore } from '../../data/saveStore';
 import { storeKeys } from '../../data/storeKeys';
@@ -18,6 +19,7 @@ import {
   saveStoreError,
   updateStoreBody,
 } from '../../rules/form/bodies';
+import { latestStoreForm } from '../../rules/form/storeForm';
 import { STILL_LOOKING } from '../../rules/storeErrors';
 import { isInactive } from '../../rules/storeRules';
 import { succeeded, useRunner } from '../useRunner';
@@ -53,6 +55,8 @@ const CHECKED: [step: number, tab: SettingsTab][] = [
 /** What the owner changes of a store. */
 export const useStoreSettings = (store: AgentStore) => {
   const baseline = formFromStore(store);
+  /** What the form held before any change that is not saved yet; a store that is read again leaves it as it is. */
+  const [start, setStart] = useState(baseline);
   const state = useStoreForm({ initial: baseline, storeId: store.id, ownHandle: store.storeUsername });
   const saveOnce = useOneAtATime();
   const tellAfterLeaving = useTellAfterLeaving();
@@ -86,20 +90,22 @@ export const useStoreSettings = (store: AgentStore) => {
   }
 
   const send = async (user: string) => {
-    const body = updateStoreBody(form, store, !isSameAddress(form, baseline));
     try {
+      const now = (await readLatest(() => storeProfileRepository.getStore(user, store.id))) ?? store;
+      const stored = formFromStore(now);
+      const latest = latestStoreForm(form, start, stored);
+      const body = updateStoreBody(latest, now, !isSameAddress(latest, stored));
       await mutateAsync({
         userId: user,
-        store,
+        store: now,
         body,
         onSearch: () => state.setFormError(STILL_LOOKING),
       });
       state.setFormError();
+      state.follow(form, latest);
+      setStart(latest);
       // Shown at once; what the back end has made of it follows.
-      queryClient.setQueryData<AgentStore>(
-        profileKey(store.id),
-        (current) => current && { ...current, ...body },
-      );
+      queryClient.setQueryData<AgentStore>(profileKey(store.id), (current) => current && { ...now, ...body });
       setWasSaved(true);
       clearTimeout(timer.current);
       timer.current = setTimeout(() => setWasSaved(false), SAVED_FOR_MS);

@@ -1,3 +1,5 @@
+import { withLatest } from '@/core/flow/withLatest';
+
 /** The details of a store, as they stand in the fields of its form. */
 export interface StoreForm {
   name: string;
@@ -89,3 +91,16 @@ export const MAX = {
   url: 200,
   postal: 12,
 } as const;
+
+const TOGETHER: (keyof StoreForm)[][] = [
+  ['settlementCurrencies', 'primaryCurrency'],
+  ['industry', 'industryOther'],
+  ['addrStreet', 'addrCity', 'addrState', 'addrPostal', 'country'],
+  ['phoneCountry', 'phoneLocal'],
+  ['howHeard', 'howHeardOther'],
+  ['cartSoftware', 'cartSoftwareOther'],
+];
+
+/** What a form says that has been open since `start`, for a store that has changed by `now`. */
+export const latestStoreForm = (form: StoreForm, start: StoreForm, now: StoreForm) =>
+  withLatest(form, start, now, TOGETHER);
