@@ -106,7 +106,10 @@ test.describe('a sheet closes at every try', () => {
   }
 });
 
-test('who goes back hears all the same how a sign-up or a new password ended', async ({ page, journey }) => {
+test('who goes back hears all the same how a sign-up, its confirmation or a new password ended', async ({
+  page,
+  journey,
+}) => {
   const person = await journey.person();
   await journey.open();
   await press(page, 'Login');
@@ -129,7 +132,9 @@ test('who goes back hears all the same how a sign-up or a new password ended', a
   await leaveDuring('/auth', 'POST', 'Sign Up');
   await answerAlert(page, 'Enter token', 'Confirm Your Email');
   await journey.arriveAt('ConfirmEmail');
-  await page.keyboard.press('Escape');
+  await field(page, 'Confirmation Token').fill(await journey.mailedCode(`back${person.id}@example.com`));
+  await leaveDuring('/auth/confirmation', 'GET', 'Confirm Account');
+  await answerAlert(page, 'OK', 'Success', 'Account confirmed successfully!');
 
   await journey.openRoute('Forgot', { resetToken: 'WRONG' });
   await field(page, 'New Password').fill('letters 2');

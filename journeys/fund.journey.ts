@@ -212,9 +212,11 @@ test('a payment that cannot be taken up again says why, where it can be read', a
 test('deposits are followed while one looks at them', async ({ page, journey }) => {
   await page.clock.install();
   const person = await journey.person({ orders: pastDeposits().slice(4, 5) });
-  // Two failures, because the home reads the orders too, for its activity.
-  await journey.detour({ path: '/payments/orders', status: 400, times: 2 });
-  await openFund(page, journey, person);
+  await journey.openSignedIn(person);
+  await journey.passStart();
+  // The home reads the orders too, for its activity.
+  await page.route(/direction=on_ramp/, (route) => route.fulfill({ status: 400, json: {} }), { times: 1 });
+  await tab(page, 'Fund').click();
   await expect(page.getByText("Couldn't load your deposits")).toBeVisible();
   await press(page, 'Retry');
   await expect(page.getByText('Processing', { exact: true })).toBeVisible();
@@ -224,8 +226,9 @@ test('deposits are followed while one looks at them', async ({ page, journey }) 
   await expect(texts(page, 'Completed')).toBeVisible();
 
   await tab(page, 'Profile').click();
-  await journey.passStart();
-  const reads = (await deposits(journey)).length;
+  await expect(button(page, 'Exchange rates')).toBeVisible();
+  const reads: string[] = [];
+  page.on('request', (request) => reads.push(request.url()));
   await page.clock.runFor(60_000);
-  expect(await deposits(journey)).toHaveLength(reads);
+  expect(reads.filter((url) => url.includes('direction=on_ramp'))).toEqual([]);
 });

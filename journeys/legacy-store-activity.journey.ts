@@ -94,6 +94,9 @@ test('without a store nothing opens', async ({ page, journey }) => {
   await expect(page.getByText('$0.00')).toBeVisible();
   await expect(page.getByText('No transaction data available')).toBeVisible();
   for (const name of ['Send', 'Withdraw', 'Team Members', 'Settings']) await press(page, name);
+  await page.getByRole('combobox').click();
+  await expect(page.getByRole('dialog', { name: 'Select Store' })).toContainText('No stores yet');
+  await button(page, 'Close').click({ position: { x: 5, y: 5 } });
   await press(page, 'Integration');
   await answerAlert(page, 'OK', 'Unavailable on mobile. Please visit the web');
   expect((await journey.routes()).at(-1)).toBe('StoreDashboard');

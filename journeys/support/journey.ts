@@ -245,12 +245,18 @@ export class Journey {
   }
 
   /**
-   * Lets the two minutes pass in which agent mode, after each start, reads everything again by itself. The page's clock
-   * has to be installed.
+   * Lets the two minutes pass in which agent mode, after each start, reads everything again by itself, and waits until
+   * the app has the answers. The page's clock has to be installed.
    */
   async passStart() {
+    const requests: Request[] = [];
+    this.page.on('request', (request) => requests.push(request));
     await this.page.clock.runFor(121_000);
-    await this.page.waitForLoadState('networkidle');
+    for (const request of requests) {
+      await (await request.response())?.finished();
+      // What the app has been told may lead to another request.
+      if (request === requests.at(-1)) await this.showsAnswers();
+    }
   }
 
   async endSessions(person: Person) {

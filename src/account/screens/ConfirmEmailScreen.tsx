@@ -5,9 +5,11 @@ import { WEB_APP_URL } from '@/core/config/appConfig';
 import { firstServerError, refusalWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { theme } from '@/core/theme/theme';
+import type { AlertButton } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
 import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -17,6 +19,7 @@ import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { newCodeEmailError } from '../rules/email';
 import { serverText } from '../rules/serverText';
+import { useFailureAlert } from '../useFailureAlert';
 import { useLostAnswer } from '../useLostAnswer';
 
 const newCodeFailure = (failure: unknown): string =>
@@ -30,12 +33,18 @@ export const ConfirmEmailScreen = () => {
   const { confirmAccount, confirmationRequest } = useAuth();
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
+  const tellAfterLeaving = useTellAfterLeaving();
+  const tellFailure = useFailureAlert('Confirm Your Email');
   const lostAnswer = useLostAnswer();
   const [token, setToken] = useState('');
   const [email, setEmail] = useState('');
   const { leadTo, focusFor } = useMistakes<'token' | 'email'>();
   const [wantsNewCode, setWantsNewCode] = useState(false);
   const [isBusy, setBusy] = useState(false);
+
+  const tellSuccess = (text: string, buttons?: AlertButton[]) => {
+    if (!tellAfterLeaving('Success', text)) showAlert('Success', text, buttons, { cancelable: !buttons });
+  };
 
   const paste = async () => {
     try {
@@ -69,18 +78,18 @@ export const ConfirmEmailScreen = () => {
     void send(
       () => confirmAccount(wanted, WEB_APP_URL),
       () =>
-        showAlert(
-          'Success',
-          'Account confirmed successfully!',
-          [{ text: 'OK', onPress: () => goToLogin(navigation) }],
-          { cancelable: false },
-        ),
+        tellSuccess('Account confirmed successfully!', [
+          { text: 'OK', onPress: () => goToLogin(navigation) },
+        ]),
       (failure) => {
         const lost = lostAnswer(failure);
         if (!lost && statusOf(failure) === 404) {
-          showAlert('Invalid Token', 'The confirmation token is invalid or expired.');
+          tellFailure('Invalid Token', 'The confirmation token is invalid or expired.');
         } else {
-          showAlert('Error', lost ?? refusalWords(failure) ?? 'Failed to confirm account. Please try again.');
+          tellFailure(
+            'Error',
+            lost ?? refusalWords(failure) ?? 'Failed to confirm account. Please try again.',
+          );
         }
       },
     );
@@ -96,9 +105,9 @@ export const ConfirmEmailScreen = () => {
       () => confirmationRequest(email.trim(), WEB_APP_URL),
       () => {
         setWantsNewCode(false);
-        showAlert('Success', 'A new confirmation code has been sent to your email address.');
+        tellSuccess('A new confirmation code has been sent to your email address.');
       },
-      (failure) => showAlert('Error', newCodeFailure(failure)),
+      (failure) => tellFailure('Error', newCodeFailure(failure)),
     );
   };
 

@@ -107,10 +107,16 @@ test('queries without their value stay idle', () => {
 });
 
 test('a trade that is being opened keeps only the forms of its own offer waiting', async () => {
-  answerWith(() => new Promise<Answer>(() => undefined));
+  let refuse: (refusal: Answer) => void = () => undefined;
+  const refusal = new Promise<Answer>((resolve) => (refuse = resolve));
+  answerWith(() => refusal);
   const { result, unmount } = hook(() => [5, '5', 6].map(useCreateTradeMutation));
+  const waiting = () => result.current.map(({ isPending }) => isPending);
   act(() => result.current[0]!.mutate({ offer_id: 5 } as never));
-  await waitFor(() => expect(result.current.map(({ isPending }) => isPending)).toEqual([true, true, false]));
+  await waitFor(() => expect(waiting()).toEqual([true, true, false]));
+  // Left open, it would go out in the middle of another test.
+  refuse({ status: 422 });
+  await waitFor(() => expect(waiting()).toEqual([false, false, false]));
   unmount();
 });
 

@@ -3,30 +3,17 @@ import { sessionHeaders } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { API_URL } from '@/core/config/appConfig';
 import type { Id } from '@/core/data/read';
+import { fetchBytes } from '@/core/http/fetchBytes';
 import type { LocalFile } from '@/platform/filePicker';
 import { forgetDocuments, keepDocument } from '@/platform/files';
 import { StoreRoutes } from './storeRoutes';
 
 const PDF = 'application/pdf';
 const START_OF_NAME = 'invoice-';
-const TIMEOUT_MS = 60_000;
 /** The mark of a PDF stands somewhere in these first bytes. */
 const HEAD = 1024;
 
 const isPdf = (bytes: Uint8Array) => String.fromCharCode(...bytes.subarray(0, HEAD)).includes('%PDF-');
-
-const fetchBytes = async (url: string, headers: Record<string, string>) => {
-  const timeout = new AbortController();
-  const timer = setTimeout(() => timeout.abort(), TIMEOUT_MS);
-  try {
-    const answer = await fetch(url, { headers, signal: timeout.signal });
-    return { status: answer.status, bytes: new Uint8Array(await answer.arrayBuffer()) };
-  } catch (failure) {
-    throw timeout.signal.aborted ? new Error('The server did not answer. Please try again.') : failure;
-  } finally {
-    clearTimeout(timer);
-  }
-};
 
 /** Fetches the PDF of an invoice, and keeps it on the device. */
 export const downloadInvoicePdf = async (storeId: Id, id: Id): Promise<LocalFile> => {

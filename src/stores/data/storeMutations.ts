@@ -20,6 +20,7 @@ import type {
   StoreApplication,
   StoreInvoice,
   StoreInvoiceEdit,
+  StoreRefund,
   StoreRoleChange,
   StoreUser,
 } from './storeRecords';
@@ -66,17 +67,22 @@ const createInvoiceOnce = ({ params, storeId, onSearch }: Addition<NewStoreInvoi
 const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => {
   // The same refund may be described in other words the second time.
   const { description: _description, ...asked } = params;
-  return addOnce({
+  let accepted: unknown = { status: 'pending' };
+  return addOnce<StoreRefund, unknown>({
     list: storeQueries.refunds(storeId),
     asked: { ...asked, amount: Number(asked.amount) },
     isAskedFor: isLike(asked),
     send: async () => {
       const answer = await storeRepository.refundStoreInvoice(params, storeId);
+      if (refundOutcome(answer) !== 'pending') return answer;
+      accepted = answer;
       // Until the list shows it, or it can no longer arrive, it would be offered again.
-      if (refundOutcome(answer) === 'pending') throw ACCEPTED;
-      return answer;
+      throw ACCEPTED;
     },
     onSearch,
+  }).catch((failure: unknown) => {
+    if (failure === ACCEPTED) return accepted;
+    throw failure;
   });
 };
 

@@ -14,9 +14,10 @@ jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ goBack:
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 jest.mock('@/platform/alerts');
 
+let logged: jest.SpyInstance;
 beforeEach(async () => {
   await plainStore.remove('open-additions');
-  jest.spyOn(console, 'error').mockImplementation();
+  logged = jest.spyOn(console, 'error').mockImplementation();
   jest.clearAllMocks();
   queryClient.clear();
 });
@@ -91,4 +92,5 @@ test.each<[string, Answer, number, boolean]>([
   expect(invoice.current).toEqual({ isUnderWay: false, isUnknown });
   const isMissed = isUnknown && 'lost' in answer;
   expect(titles()).toEqual(['Processing', ...(isMissed ? ['Refund Not Confirmed'] : [])]);
+  if (!('lost' in answer)) expect(logged).not.toHaveBeenCalled();
 });

@@ -53,6 +53,17 @@ test.each<[string, number | undefined, (form: UsdForm) => void, Partial<UsdForm>
   expect(result.current).toMatchObject(figures);
 });
 
+test('all forms take the digits and the point of a text, and none with two points', () => {
+  const wallet = walletOf({ USDT: 5000 });
+  const { result } = renderHook(() => [useSendUSDForm(wallet), useSendCryptoForm(wallet, '(USDT)')] as const);
+  for (const text of ['1,250.5', '1.2.3']) {
+    act(() => result.current.forEach((form) => form.handleAmountChange(text)));
+    expect(result.current.map(({ amount }) => amount)).toEqual(['1250.5', '1250.5']);
+  }
+  for (const text of ['12a', '1.2.3']) act(() => result.current[0].handleAlternateChange(text));
+  expect(result.current[0].alternateAmount).toBe('12');
+});
+
 test('crypto: the slider stays where a refused amount found it, and takes a share', () => {
   const wallet = walletOf({ VLTRN: 0.7 });
   const { result } = renderHook(() => useSendCryptoForm(wallet, '0.70000000 (VLTRN)'));

@@ -20,6 +20,12 @@ const balanceIn = (dashboard: DashboardBalances | undefined, code: string) => {
   return { isKnown, maxAmount, most: isKnown ? maxAmount : Infinity };
 };
 
+/** Takes the digits and the point of a text; one with two points changes nothing. */
+const cleaned = (change: (amount: string) => void) => (text: string) => {
+  const amount = text.replace(/[^\d.]/g, '');
+  if (!/\..*\./.test(amount)) change(amount);
+};
+
 /** Dollars to a user: an amount that can be typed in two currencies or be slid to, and words about it. */
 export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   const currency = dashboard?.alternate_currency;
@@ -46,8 +52,8 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
     exchangeRate,
     setNote,
     setReference,
-    handleAmountChange: (amount: string) => setFigures(usdOfAmount(amount, wallet)),
-    handleAlternateChange: (amount: string) => setFigures(usdOfAlternate(amount, wallet)),
+    handleAmountChange: cleaned((amount) => setFigures(usdOfAmount(amount, wallet))),
+    handleAlternateChange: cleaned((amount) => setFigures(usdOfAlternate(amount, wallet))),
     handleSliderChange: (percent: number) => setFigures(usdOfPercentage(percent, wallet)),
     reset: () => {
       setFigures(NO_USD_FIGURES);
@@ -78,10 +84,10 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     setAddress: (address: string) => setDestination((current) => ({ ...current, address })),
     setMemo: (memo: string) =>
       setDestination(({ address }) => ({ address, memo: memo.trim(), memoOf: address })),
-    handleAmountChange: (amount: string) => {
+    handleAmountChange: cleaned((amount) => {
       const share = calculatePercentage(parseFloat(amount), maxAmount);
       setFigures({ amount, sliderValue: errorOf(amount) ? figures.sliderValue : share });
-    },
+    }),
     handleSliderChange: (sliderValue: number) =>
       setFigures({ amount: calculateAmountFromPercentage(sliderValue, maxAmount), sliderValue }),
     reset: () => {

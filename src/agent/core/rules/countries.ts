@@ -282,18 +282,32 @@ export const dialCode = (code: string | null | undefined): string => find(code)?
  */
 const KEEP_THE_ZERO = ['39', '378', '225', '229', '241', '242'];
 
+/** The code of a country, and behind it the digits that all numbers of an area begin with, as in 1809. */
+const WITH_AREA = /^(1|39|47|599)\d+$/;
+/** A longer number begins with its area. */
+const MOST_LOCAL_DIGITS = 7;
+
+/** None of them begins another one. */
+const CODES = ROWS.map(([, , code]) => code.replace(WITH_AREA, '$1')).filter(Boolean);
+
+const join = (code: string, national: string) =>
+  `+${code}${KEEP_THE_ZERO.includes(code) ? national : national.replace(/^0+/, '')}`;
+
 /**
- * A number of one country as it is dialled from abroad. It may have been typed with a calling code: a "+" or "00" proves
- * that, and otherwise its length tells.
+ * A number of one country as it is dialled from abroad. It may have been typed with a calling code: a "+" proves that,
+ * or "00" before such a code, and otherwise its length tells.
  */
 export const phoneFromAbroad = (phone: string, code: string): string => {
-  const isWhole = /^\s*(?:\+|00)/.test(phone);
-  const digits = digitsOf(phone).replace(/^00/, '');
-  if (isWhole && !digits.startsWith(code)) return `+${digits}`;
-  const most = isWhole ? 0 : (LONGER_NUMBERS[code] ?? MOST_NATIONAL_DIGITS);
-  const hasCode = digits.startsWith(code) && digits.length > most;
-  const national = hasCode ? digits.slice(code.length) : digits;
-  return `+${code}${KEEP_THE_ZERO.includes(code) ? national : national.replace(/^0+/, '')}`;
+  const typed = digitsOf(phone);
+  const digits = typed.replace(/^00/, '');
+  const own = CODES.find((each) => digits.startsWith(each));
+  const hasPlus = /^\s*\+/.test(phone);
+  if (own && (hasPlus || typed.startsWith('00'))) return join(own, digits.slice(own.length));
+  if (hasPlus) return `+${digits}`;
+  const [, country] = WITH_AREA.exec(code) ?? [];
+  if (country && typed.length > MOST_LOCAL_DIGITS) return phoneFromAbroad(phone, country);
+  const hasCode = typed.startsWith(code) && typed.length > (LONGER_NUMBERS[code] ?? MOST_NATIONAL_DIGITS);
+  return join(code, hasCode ? typed.slice(code.length) : typed);
 };
 
 /** The code of a country that is given by its code or by its whole name. */

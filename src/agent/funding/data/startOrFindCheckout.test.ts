@@ -125,7 +125,9 @@ test('where nobody knows what was there before, its order is the one that was ma
   const at = (time: string) => ({ createdAt: `2026-05-01T${time}Z` });
   const purchases = [[{ ...OPEN, ...at('10:00:00') }]];
   const others = [{ ...order('old'), ...at('09:50:00') }];
-  const orders = [[...others, { ...order('new'), ...at('10:00:02') }]];
+  // Paid already, it is that of a purchase made a moment before.
+  const paid = { ...order('paid'), ...at('09:59:50'), status: 'settled' };
+  const orders = [[...others, paid, { ...order('new'), ...at('10:00:02') }]];
   expect(await start({ status: 409 }, { purchases, orders }, inNigeria)).toMatchObject({
     checkoutId: 'c1',
     order: { redirectUrl: 'https://pay/new' },

@@ -78,6 +78,8 @@ export const startOrFindCheckout = async (
     const own = findNew(await readPurchases(), purchases ?? [], () => true);
     isStarted = own !== undefined;
     if (!own) return undefined;
+    // An order that is paid belongs to no purchase that is not.
+    const outcomes = isUnpaid(own.status) ? ['pending'] : ['pending', 'settled'];
     // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
     const order = findNew(
       await readOrders().catch(() => []),
@@ -86,7 +88,7 @@ export const startOrFindCheckout = async (
         (areMadeTogether(own, each) ?? orders !== undefined) &&
         each.partnerKey === partnerKey &&
         each.fiatCurrency === fiatCurrency &&
-        orderOutcome(each.status) !== 'failed' &&
+        outcomes.includes(orderOutcome(each.status)) &&
         sums.includes(toAmount(each.fiatAmount)),
     );
     // Without its order nobody could pay it. A linked bank account is debited without its owner.

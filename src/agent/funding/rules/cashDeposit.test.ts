@@ -35,8 +35,12 @@ test.each<[Partial<MoneygramForm>, number, object]>([
 });
 
 test('the partner gets what was given and nothing else', () => {
-  const kyc = moneygramKyc(form);
-  expect(kyc).toMatchObject({ first_name: 'Ada', address_country_code: 'US' });
+  const kyc = moneygramKyc({ ...form, phone: '+4402079460000' });
+  expect(kyc).toMatchObject({
+    first_name: 'Ada',
+    mobile_number: '+442079460000',
+    address_country_code: 'US',
+  });
   expect(kyc).not.toHaveProperty('state_or_province');
   expect(kyc).not.toHaveProperty('email_address');
 });
@@ -102,8 +106,13 @@ test.each([
   ],
   [
     'a country that nobody has chosen',
-    { firstName: 'Ada', phone: '+1', ...HOME, city: 'Dallas', country: '' },
+    { firstName: 'Ada', phone: '+1', ...HOME, country: '' },
     { country: 'KE' },
+  ],
+  [
+    'no country above another address',
+    { firstName: 'Ada', phone: '+1', city: 'Dallas', postalCode: '', country: '' },
+    {},
   ],
   ['none of another country', { firstName: 'Ada', phone: '+1', city: '', postalCode: '', country: 'US' }, {}],
 ])('details that come late fill %s', (_what, form, filled) =>

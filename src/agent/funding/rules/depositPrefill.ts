@@ -53,17 +53,15 @@ export const depositPrefill = (
 };
 
 /** The fields of an address, by their names in all forms. */
-const ADDRESS = ['address', 'addressLine1', 'city', 'state', 'postalCode'];
+const ADDRESS = ['address', 'addressLine1', 'city', 'state', 'postalCode', 'country'];
 
 /**
  * What is known of the person and missing in a form that they fill in. An address is left as it is where anything in it
- * or its country differs: two of them would be mixed. A country that nobody has chosen is filled all the same.
+ * differs: two of them would be mixed.
  */
 export const lateDetails = <Form extends object>(form: Form, known: Form): Partial<Form> => {
   const shown = Object.entries(form).filter(([, text]) => text);
-  const isOther = shown.some(
-    ([name, text]) => (name === 'country' || ADDRESS.includes(name)) && text !== known[name as keyof Form],
-  );
+  const isOther = shown.some(([name, text]) => ADDRESS.includes(name) && text !== known[name as keyof Form]);
   const kept = [...shown.map(([name]) => name), ...(isOther ? ADDRESS : [])];
   return Object.fromEntries(
     Object.entries(known).filter(([name, text]) => text && !kept.includes(name)),

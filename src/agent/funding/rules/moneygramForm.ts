@@ -1,4 +1,5 @@
 import { dobError } from '@/agent/core/rules/birthDate';
+import { dialCode, phoneFromAbroad } from '@/agent/core/rules/countries';
 import { isEmail, isName, isPhone } from '@/agent/core/rules/textInput';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 
@@ -60,7 +61,7 @@ export const moneygramKyc = (form: MoneygramForm) => {
   return {
     first_name: form.firstName.trim(),
     last_name: form.lastName.trim(),
-    mobile_number: form.phone.trim(),
+    mobile_number: phoneFromAbroad(form.phone, dialCode(form.country)),
     birth_date: form.birthDate.trim(),
     address: form.address.trim(),
     city: form.city.trim(),

@@ -1,6 +1,7 @@
 import { confirmSession, rememberSession } from '@/core/auth/confirmSession';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { AGENTS_API_URL } from '@/core/config/appConfig';
+import { fetchBytes } from '@/core/http/fetchBytes';
 import { logger } from '@/core/logging/logger';
 import { keepFile } from '@/platform/files';
 
@@ -29,13 +30,15 @@ export const downloadForStore = async ({ userId, path, fileName, contentType, re
   const { accessToken, client = '', uid = '' } = tokens;
   const isStillHeld = await rememberSession();
   try {
-    const answer = await fetch(AGENTS_API_URL.replace(/\/+$/, '') + path, {
-      headers: { 'access-token': accessToken, client, uid, 'x-user-id': userId },
+    const { ok, status, bytes } = await fetchBytes(AGENTS_API_URL.replace(/\/+$/, '') + path, {
+      'access-token': accessToken,
+      client,
+      uid,
+      'x-user-id': userId,
     });
-    if (answer.status === 401) await confirmSession();
-    const bytes = new Uint8Array(await answer.arrayBuffer());
+    if (status === 401) await confirmSession();
     // A sign-out has removed all kept files, so none may be kept after it.
-    if (answer.ok && isFile(bytes) && (await isStillHeld())) {
+    if (ok && isFile(bytes) && (await isStillHeld())) {
       return await keepFile({ name: fileName, contentType, bytes });
     }
   } catch (failure) {

@@ -28,7 +28,8 @@ const useStoreRead = <Data>({ queryKey, read, staleTime, enabled = true }: Store
     data: query.data,
     error: query.error,
     isLoading: !userId || query.isLoading,
-    readAt: query.dataUpdatedAt,
+    isFetchedAfterMount: query.isFetchedAfterMount,
+    isSuccess: query.isSuccess,
     isRefetching: query.isRefetching,
     /** Whether a repeated read has failed, so that what is shown may be old. */
     isOutdated: query.isRefetchError,

@@ -176,7 +176,9 @@ test('the sales come as a file, with the session that asks for them', async () =
   expect(await download('30d', 'Africa/Accra')).toBe('file:///cache/sales.csv');
   expect(fetched.mock.calls[0]).toEqual([
     expect.stringMatching(/[^/]\/stores\/s\/reports\/export\.csv\?range=30d&tz=Africa%2FAccra$/),
-    { headers: { 'access-token': 'a', client: 'c', uid: 'u', 'x-user-id': '7' } },
+    expect.objectContaining({
+      headers: { 'access-token': 'a', client: 'c', uid: 'u', 'x-user-id': '7' },
+    }),
   ]);
   await download();
   expect(fetched.mock.calls[1]![0]).toMatch(/export\.csv$/);

@@ -15,6 +15,7 @@ import {
   type PayButtonForm,
 } from '../rules/payButtonForm';
 import { usePayButtons } from './usePayButtons';
+import { useReadHere } from './useReadHere';
 
 interface EditorOptions {
   storeId: string;
@@ -35,7 +36,6 @@ const NOT_YET = emptyPayButtonForm('');
 export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOptions) => {
   const { store, role, canWrite, isLoading, refetch } = useStore(storeId);
   const buttons = usePayButtons(storeId, { staleTime: 0 });
-  const [openedAt] = useState(Date.now);
   const { whenInFront } = useScreen();
   const { isBusy, runOnce } = useOneForEach<string>();
   const edited = integrationId ?? 'new';
@@ -43,8 +43,8 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const { form, fill, accept, mark } = useCheckedForm(start ?? NOT_YET);
 
   const isEdit = integrationId !== undefined;
-  // Only a record read since the form opened counts: an older one would undo changes made elsewhere.
-  const isRead = buttons.readAt >= openedAt;
+  // An older record would undo changes made elsewhere.
+  const isRead = useReadHere(buttons);
   const integration = isRead ? buttons.integrations.find(({ id }) => id === integrationId) : undefined;
   // The form is filled once: a record that is read again later would undo what was typed.
   const first = start || !store ? undefined : firstForm(store, isEdit, integration);

@@ -97,6 +97,22 @@ test('a refund that was left is taken up, although the cache knows nothing of it
   expect(result.current.canConfirm).toBe(true);
 });
 
+test('the form stays when the clock is set back, or the payment cannot be read again', async () => {
+  const { refund } = await open();
+  act(() => refund.current.setReason('Broken'));
+  jest.setSystemTime(Date.now() - 3_600_000);
+  for (const answer of [summary, { status: 403 }]) {
+    summary = answer;
+    await act(() => refund.current.reload());
+    expect(refund.current).toMatchObject({
+      loading: false,
+      loadError: undefined,
+      maxAmount: 20,
+      canSend: true,
+    });
+  }
+});
+
 test('a refund by its worth can get one new code after the other', async () => {
   summary = data({ refunds: [waiting], refundableUsd: '20', payCurrency: 'KESq' });
   const { refund } = await open();

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useReducer, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney } from '@/agent/core/data/queries';
 import { plainNumber } from '@/agent/core/rules/numbers';
@@ -41,6 +41,7 @@ import {
   stillRefundable,
 } from '../rules/refunds';
 import { exactMoney } from '../rules/storeMoney';
+import { useReadHere } from './useReadHere';
 import { useRefundQuote } from './useRefundQuote';
 
 const UNRESOLVED =
@@ -52,11 +53,10 @@ const UNRESOLVED =
  */
 export const useRefund = (storeId: string, paymentId: string) => {
   const userId = useAgentUserId().data;
-  const [openedAt] = useState(Date.now);
   const summaryOf = (owner: string) => refundSummary(owner, storeId, paymentId);
   const query = useQuery({ ...summaryOf(userId!), enabled: Boolean(userId) });
-  // Only a summary read since the screen opened counts: an older one may lack a refund that was started.
-  const summary = query.dataUpdatedAt >= openedAt ? query.data : undefined;
+  // An older summary may lack a refund that was started.
+  const summary = useReadHere(query) ? query.data : undefined;
 
   const [flow, dispatch] = useReducer(refundFlow, REFUND_START);
   const code = useEmailedCode();

@@ -77,7 +77,7 @@ test('a schema becomes what the form asks for', () => {
 
 test.each<[BankField, string, string]>([
   ['accountNumber', 'gb 12-ab', 'GB12AB'],
-  ['phone', '+1 (555) 123 4567 8901 234', '155512345678901'],
+  ['phone', ' +1 (555) 123 4567 8901 234', '+155512345678901'],
   ['accountHolderName', 'Ada   <b>Obi', 'Ada bObi'],
   ['postalCode', 'sw1a-1aa *', 'SW1A-1AA '],
   ['stateProvince', 'New  York<', 'New  York'],

@@ -1,4 +1,5 @@
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
+import { sanitize } from '@/agent/core/rules/textInput';
 import type { Mistakes } from '@/ui/mistakes';
 import { isAllowed, isRequired, type CorridorFields } from './corridorFields';
 import { fieldsOf, PAYOUT_FIELDS, type PayoutField } from './payoutFields';
@@ -15,7 +16,7 @@ export interface BankDetails {
   /** The date as YYYY-MM-DD. */
   dob: string;
   idDocNumber: string;
-  /** The number without its calling code. */
+  /** The number, in most cases without its calling code. */
   phone: string;
   street: string;
   city: string;
@@ -46,7 +47,8 @@ const MOST_LETTERS = 100;
 
 /** The part of a typed text that a field keeps. */
 export const sanitizeBankField = (field: BankField, typed: string): string => {
-  const { drops, most, isUpper } = PAYOUT_FIELDS.find(({ name }) => name === field) ?? {};
+  const { kind, drops, most, isUpper } = PAYOUT_FIELDS.find(({ name }) => name === field) ?? {};
+  if (kind) return sanitize(kind, typed);
   if (!drops) return sanitizeExtraField(typed.replace(/[<>]/g, '').replace(/\s{2,}/g, ' '));
   const kept = typed.replace(drops, '');
   return (isUpper ? kept.toUpperCase() : kept).slice(0, most);

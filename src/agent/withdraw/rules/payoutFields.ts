@@ -1,5 +1,6 @@
 import type { TextInputProps } from 'react-native';
 import { readDate } from '@/agent/core/rules/birthDate';
+import type { InputKind } from '@/agent/core/rules/textInput';
 import type { IconName } from '@/ui/QSTextButton';
 import type { BankDetails, BankField } from './bankDetails';
 import type { CorridorFields } from './corridorFields';
@@ -19,7 +20,9 @@ interface FieldRules {
   /** Whether the label says "(optional)", where that is not simply what the schema does not require. */
   isOptional?: (corridor: CorridorFields) => boolean;
   input?: TextInputProps;
-  /** The characters that are not kept, … */
+  /** The kind of text that is kept; … */
+  kind?: InputKind;
+  /** … or else the characters that are not, … */
   drops?: RegExp;
   /** … and the most that are. */
   most?: number;
@@ -130,8 +133,7 @@ const FIELDS: Record<StandardField, FieldRules> = {
     key: 'beneficiary_id_doc_number',
     icon: 'id-card-outline',
     label: 'ID document number',
-    drops: /[^A-Za-z0-9-]/g,
-    most: 30,
+    kind: 'idNumber',
     isUpper: true,
     missing: 'Enter the ID document number.',
     least: 3,
@@ -142,11 +144,10 @@ const FIELDS: Record<StandardField, FieldRules> = {
     icon: 'call-outline',
     label: 'Phone number',
     input: { keyboardType: 'phone-pad', autoComplete: 'tel-national' },
-    drops: /[^0-9]/g,
-    most: 15,
+    kind: 'phone',
     missing: 'Enter a phone number.',
     wrong: 'Phone numbers are 6 to 15 digits.',
-    fits: (typed) => /^\d{6,15}$/.test(typed),
+    fits: (typed) => /^\+?\d{6,15}$/.test(typed),
   },
   street: {
     ...ofAddress,
@@ -184,8 +185,7 @@ const FIELDS: Record<StandardField, FieldRules> = {
     label: 'Postal code',
     isOptional: never,
     input: { autoComplete: 'postal-code' },
-    drops: /[^A-Za-z0-9 -]/g,
-    most: 12,
+    kind: 'postal',
     isUpper: true,
     missing: 'Enter the postal code.',
     least: 3,

@@ -44,11 +44,11 @@ export const useOwnOffers = () => {
     try {
       await changeStatus.mutateAsync({ id, params, username: user?.preferred_username, type });
     } catch (failure) {
-      const reason = failureText(failure);
       const price = `${hit.fiatCurrency.code} ${formatCurrency(hit.tradeRate)}`;
+      const reason = `Your offer at ${price}: ${failureText(failure)}`;
       const told = undone(failure, {
         title: active ? 'Offer Not Listed' : 'Offer Not Delisted',
-        reason: `Your offer at ${price}: ${reason}`,
+        reason,
         place: `your offer at ${price}`,
         view: () => navigationRef.dispatch(StackActions.push('MyOffers', { side: type })),
       });

@@ -46,5 +46,5 @@ test('the margin steps through zero', () => {
   expect(steppedMargin('5.00', 0.01)).toBe(5.01);
   expect(steppedMargin('0.00', -0.01)).toBe(-0.01);
   expect(steppedMargin('', -0.01)).toBe(-0.01);
-  expect([readMargin('7.456'), readMargin('.')]).toEqual([7.456, undefined]);
+  expect(['7.456', '7.', '.', '9'.repeat(320)].map(readMargin)).toEqual([7.456, 7, undefined, undefined]);
 });

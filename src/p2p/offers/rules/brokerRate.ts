@@ -1,4 +1,5 @@
 import { Big } from 'big.js';
+import { number } from '@/core/data/read';
 import type { P2PRates } from '../../data/marketRecords';
 import type { TradeSide } from '../../data/offerRecords';
 
@@ -34,11 +35,8 @@ export const typedMargin = (text: string): string =>
     .replace(/(?!^-)[^\d.]/g, '')
     .replace(/(\..*)\./g, '$1');
 
-/** The number in a margin field; nothing if its text is none. */
-export const readMargin = (text: string): number | undefined => {
-  const margin = parseFloat(text);
-  return Number.isNaN(margin) ? undefined : margin;
-};
+/** The number in a margin field; nothing if its text is none, or far too long for one. */
+export const readMargin = (text: string): number | undefined => number(text);
 
 /** The margin one step above or below the one in the field. */
 export const steppedMargin = (text: string, step: number) => toCents((readMargin(text) ?? 0) + step);

@@ -5,6 +5,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { holdTapsBriefly } from '@/platform/heldTaps';
 import { Pressable } from '@/platform/Pressable';
 import { ChoiceList } from '@/ui/ChoiceList';
+import { EmptyState } from '@/ui/EmptyState';
 import { SelectField } from '@/ui/SelectField';
 import type { Store } from '../../data/storeRecords';
 import { storeLabel } from '../../rules/storeChoice';
@@ -39,6 +40,9 @@ export const StorePicker = ({ stores, chosen, onChoose }: StorePickerProps) => {
               data={stores}
               chosen={stores.findIndex(({ id }) => id === chosen?.id)}
               keyExtractor={({ id }) => String(id)}
+              ListEmptyComponent={
+                <EmptyState isPart icon="storefront-outline" title="No stores yet" subtitle="" />
+              }
               renderItem={({ item }) => {
                 const isChosen = item.id === chosen?.id;
                 return (

@@ -51,7 +51,8 @@ test('a phone number has its calling code once it has a number', () => {
   expect(joinPhone('SG', '+6581234567')).toBe('+6581234567');
   expect(joinPhone('NG', '')).toBe('');
   expect(joinPhone('NG', '+')).toBe('');
-  expect(joinPhone('', '812')).toBe('+812');
+  // Without a calling code, what was typed is no number yet.
+  expect(joinPhone('', '0812')).toBe('+0812');
 });
 
 test('one currency always stays, and one of them is the main one', () => {

@@ -9,8 +9,11 @@ const DIALS = Object.entries(COUNTRIES)
   .sort((a, b) => b.dial.length - a.dial.length);
 
 /** The number with its calling code; empty while only the code is there. */
-export const joinPhone = (country: string, local: string) =>
-  digitsOf(local) && phoneFromAbroad(local, dialCode(country));
+export const joinPhone = (country: string, local: string) => {
+  const [code, digits] = [dialCode(country), digitsOf(local)];
+  if (!digits) return '';
+  return code ? phoneFromAbroad(local, code) : `+${digits}`;
+};
 
 interface PhoneParts {
   /** The country to which the number's calling code belongs, if it is known. */
