@@ -1,4 +1,4 @@
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
 import { readList } from '@/core/flow/addOnce';
 import { readLatest } from '@/core/flow/withLatest';
 import { refusalOf } from '@/core/http/HttpFailure';
@@ -21,8 +21,14 @@ export const latestInvoiceEdit = async (
   start: InvoiceEditForm,
 ): Promise<InvoiceEditForm> => {
   const { storeId, id } = form;
-  const invoices = await readLatest(() => readList(storeQueries.invoices(storeId)), READ_WITHIN_MS);
-  if (!invoices) throw notChanged(NOT_READ);
+  let reason: string | undefined;
+  const read = () => readList(storeQueries.invoices(storeId));
+  const noteReason = (failure: unknown) => {
+    reason = serverWords(failure);
+    throw failure;
+  };
+  const invoices = await readLatest(() => read().catch(noteReason), READ_WITHIN_MS);
+  if (!invoices) throw notChanged(reason ?? NOT_READ);
   const invoice = invoices.find((each) => each.id === id);
   const edit = editOf(form, start, invoice ? editFormOf(storeId, invoice) : start);
   if (!edit) throw notChanged(PAID_MEANWHILE);

@@ -33,6 +33,23 @@ test('what was typed outlives a payment, until it is saved', async () => {
   await waitFor(() => expect(result.current.form.storeUsername).toBe('as-the-server-has-it'));
 });
 
+test('after a save the form has what a colleague has changed, also before the store can be read again', async () => {
+  let stored: object = STORED;
+  let isSilent = false;
+  answerWith(({ method }) => {
+    if (method !== 'PUT') return isSilent ? { lost: 'network' } : { body: stored };
+    isSilent = true;
+    return { body: {} };
+  });
+  const { result } = renderHook(() => useStoreSettings(7), withQueries);
+  await waitFor(() => expect(result.current.form.storeUsername).toBe('books'));
+  stored = { ...STORED, store_payment_email: 'new@example.com' };
+  act(() => result.current.update('storeAddress', 'Quay 2'));
+  await act(async () => result.current.handleUpdateSettings());
+  await waitFor(() => expect(result.current.isSaved).toBe(true));
+  expect(result.current.form).toMatchObject({ paymentEmail: 'new@example.com', storeAddress: 'Quay 2' });
+});
+
 test('what was saved without an answer is not told as failed', async () => {
   let stored = STORED;
   answerWith(({ method }) => {

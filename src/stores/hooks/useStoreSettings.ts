@@ -24,13 +24,16 @@ import {
   settingsOf,
   settingsParts,
   type SettingsField,
+  type StoreSettingsForm,
 } from '../rules/storeSettings';
 import { openAbove } from './openAbove';
 import { useLogoPick } from './useLogoPick';
 
 interface Entries {
-  /** The record that the form was filled from. */
+  /** The newest record that the form knows of. */
   record?: Store;
+  /** What the form held before any change that is not saved yet. */
+  start: StoreSettingsForm;
   logo?: LocalFile;
   isLogoNew: boolean;
   isEdited: boolean;
@@ -38,6 +41,8 @@ interface Entries {
 
 const UNTOUCHED = { isLogoNew: false, isEdited: false };
 const EMPTY = settingsOf();
+
+const entriesFrom = (record: Store) => ({ record, start: settingsOf(record) });
 
 /** The public details of a store, as its merchant changes them. */
 export const useStoreSettings = (storeId: Id) => {
@@ -47,10 +52,10 @@ export const useStoreSettings = (storeId: Id) => {
   const details = useStoreDetails(storeId);
   const { mutateAsync } = useUpdateStoreSettings();
   const { form, set, fill, accept, field } = useCheckedForm(EMPTY);
-  const [entries, setEntries] = useState<Entries>(UNTOUCHED);
+  const [entries, setEntries] = useState<Entries>({ start: EMPTY, ...UNTOUCHED });
   const [isSaving, setSaving] = useState(false);
   const [isSaved, setSaved] = useState(false);
-  const { record, logo, isLogoNew, isEdited } = entries;
+  const { record, start, logo, isLogoNew, isEdited } = entries;
 
   const handlePickLogo = useLogoPick((picked) =>
     setEntries((current) => ({ ...current, logo: picked, isLogoNew: true, isEdited: true })),
@@ -59,10 +64,10 @@ export const useStoreSettings = (storeId: Id) => {
   // The record carries the balance too, and comes anew with each payment: it must not replace what was typed.
   const news = details.data !== record && !isSaving ? details.data : undefined;
   if (news && !record) {
-    setEntries({ ...entries, record: news });
+    setEntries({ ...entries, ...entriesFrom(news) });
     fill(fillIn(form, news));
   } else if (news && !isEdited) {
-    setEntries({ record: news, ...UNTOUCHED });
+    setEntries({ ...entriesFrom(news), ...UNTOUCHED });
     fill(settingsOf(news));
   }
 
@@ -71,7 +76,7 @@ export const useStoreSettings = (storeId: Id) => {
     try {
       // Without a record nothing is undone: what is empty is left out.
       const now = record && ((await readLatest(() => readDetails(storeId))) ?? record);
-      const latest = now ? withLatest(form, settingsOf(record), settingsOf(now)) : form;
+      const latest = now ? withLatest(form, start, settingsOf(now)) : form;
       const params = new FormData();
       const texts = settingsParts(latest, now);
       for (const [member, text] of texts) params.append(`store[${member}]`, text);
@@ -81,7 +86,8 @@ export const useStoreSettings = (storeId: Id) => {
       await mutateAsync({ params, storeId, isMade });
       // Until the saved record has been read, the cache holds the old one, which is no newer record.
       const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);
-      setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));
+      setEntries((current) => ({ ...current, record: old, start: latest, ...UNTOUCHED }));
+      fill(latest);
       setSaved(true);
     } catch (failure) {
       logger.error('Error updating store settings:', failure);

@@ -104,6 +104,7 @@ export const NewContact = () => {
             label="Blockchain"
             placeholder="Select a blockchain"
             searchable={false}
+            disabled={isSaving}
             value={wallet.chain}
             options={form.chains}
             {...unreadOptions(form.chainsQuery, none('No blockchain available'))}
@@ -113,6 +114,7 @@ export const NewContact = () => {
             label="Coin"
             placeholder="Select a coin"
             searchable={false}
+            disabled={isSaving}
             value={wallet.coin}
             options={form.coins}
             {...unreadOptions(form.coinsQuery, none('No coin available'))}
@@ -121,6 +123,7 @@ export const NewContact = () => {
           <FormField
             label="Wallet Label"
             placeholder="Enter label"
+            editable={!isSaving}
             value={wallet.wallet_label}
             focusFor={focusFor('wallet_label')}
             onChangeText={form.setLabel}
@@ -131,6 +134,7 @@ export const NewContact = () => {
             multiline
             submitBehavior="submit"
             autoCapitalize="none"
+            editable={!isSaving}
             value={wallet.address}
             focusFor={focusFor('address')}
             onChangeText={(text) => form.setAddress(text.replace(/\s/g, ''))}
@@ -139,6 +143,7 @@ export const NewContact = () => {
             label="Tag"
             placeholder="Enter tag"
             autoCapitalize="none"
+            editable={!isSaving}
             value={form.tag}
             focusFor={focusFor('tag')}
             onChangeText={form.setTag}

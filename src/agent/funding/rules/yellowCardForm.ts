@@ -146,7 +146,7 @@ export const toInternationalPhone = (text: string, country: string): string => {
   const digits = text.trim().replace(/[\s()-]/g, '');
   const code = dialCode(country);
   const typed = code && digits.startsWith(`+${code}`) ? digits.slice(code.length + 1) : digits;
-  return typed.startsWith('+') ? typed : phoneFromAbroad(typed, code);
+  return phoneFromAbroad(typed, code);
 };
 
 const REQUIRED: [field: keyof YellowCardForm, label: string][] = [

@@ -1,17 +1,22 @@
 import { useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { useOneForEach } from '@/core/flow/oneForEach';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, notDone } from '@/core/flow/pendingFailure';
 import { readLatest } from '@/core/flow/withLatest';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
 import { failureText } from '../../data/failureText';
+import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import p2pRepository from '../../data/P2PRepository';
-import { editsOf, keepEdits, latestRequest } from '../rules/editOffer';
+import { editsOf, isLockedMeanwhile, keepEdits, latestRequest } from '../rules/editOffer';
 
 const UNKNOWN =
   'We do not know yet whether your changes were saved. Look at My Offers, or update the offer again.';
+
+const LOCKED =
+  'A trade has begun on this offer, so its price and limits can no longer be changed. Look at it again before you update it.';
 
 /** The changes that a broker makes to one offer. What they leave alone follows newer records of the offer. */
 export const useEditOffer = (offer: OfferDetail) => {
@@ -29,8 +34,12 @@ export const useEditOffer = (offer: OfferDetail) => {
 
   const save = async () => {
     try {
-      const now = await readLatest(() => p2pRepository.getOfferById(offer.id));
-      await editOffer.mutateAsync({ id: offer.id, params: latestRequest(offer, edits, now ?? offer) });
+      const now = (await readLatest(() => p2pRepository.getOfferById(offer.id))) ?? offer;
+      if (isLockedMeanwhile(offer, edits, now)) {
+        queryClient.setQueryData(p2pQueryKeys.offerDetail(offer.id), now);
+        throw notDone(LOCKED);
+      }
+      await editOffer.mutateAsync({ id: offer.id, params: latestRequest(offer, edits, now) });
     } catch (failure) {
       const text = isPendingFailure(failure) ? UNKNOWN : failureText(failure);
       setMistake(text);

@@ -44,12 +44,12 @@ export const useOwnOffers = () => {
     try {
       await changeStatus.mutateAsync({ id, params, username: user?.preferred_username, type });
     } catch (failure) {
-      const price = `${hit.fiatCurrency.code} ${formatCurrency(hit.tradeRate)}`;
-      const reason = `Your offer at ${price}: ${failureText(failure)}`;
+      const name = `offer at ${hit.fiatCurrency.code} ${formatCurrency(hit.tradeRate)} by ${hit.paymentMethod.name}`;
+      const reason = `Your ${name}: ${failureText(failure)}`;
       const told = undone(failure, {
         title: active ? 'Offer Not Listed' : 'Offer Not Delisted',
         reason,
-        place: `your offer at ${price}`,
+        place: `your ${name}`,
         view: () => navigationRef.dispatch(StackActions.push('MyOffers', { side: type })),
       });
       if (!tellAfterLeaving(...told)) showAlert('Error', reason, undefined, { isOutcome: true });

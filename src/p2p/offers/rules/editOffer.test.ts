@@ -7,6 +7,7 @@ import {
   finalRate,
   formatInputValue,
   isEngaged,
+  isLockedMeanwhile,
   keepEdits,
   latestRequest,
   pricedAs,
@@ -128,6 +129,14 @@ test.each([
 ])('whoever changes only the %s undoes nothing else that was changed meanwhile', (_what, change, sent) => {
   const now = offer({ isFixedPrice: true, fixedPrice: 1700, rangeMax: 95_000, offerTerms: 'New' });
   expect(latestRequest(offer(), change(editsOf(offer())), now)).toMatchObject(sent);
+});
+
+test('what a trade has locked meanwhile is not changed, and the terms still are', () => {
+  const engaged = offer({ availableAmount: 60 });
+  const withTerms = { ...editsOf(offer()), terms: 'Be kind' };
+  expect(isLockedMeanwhile(offer(), withTerms, engaged)).toBe(false);
+  expect(isLockedMeanwhile(offer(), typeMargin(offer(), withTerms, '9'), engaged)).toBe(true);
+  expect(isLockedMeanwhile(offer(), typeMargin(offer(), withTerms, '9'), offer())).toBe(false);
 });
 
 test.each([

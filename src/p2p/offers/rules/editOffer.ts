@@ -166,3 +166,9 @@ export const latestRequest = (offer: OfferDetail, edits: OfferEdits, now: OfferD
     ['is_fixed_price', 'fixed_price', 'margin'],
     ['range_min', 'range_max'],
   ]);
+
+/** Whether a trade has begun meanwhile, and locked what was changed. */
+export const isLockedMeanwhile = (offer: OfferDetail, edits: OfferEdits, now: OfferDetail): boolean =>
+  isEngaged(now) &&
+  JSON.stringify(latestRequest(offer, edits, now)) !==
+    JSON.stringify(editRequest(now, keepEdits(edits, offer, now)));

@@ -74,7 +74,7 @@ export const SetupChecklist = ({ store, isOwner, expandedInitially, navigation }
               key={step.key}
               step={step}
               isOwner={isOwner}
-              isSaving={saving === step.key}
+              saving={saving}
               onOpen={() => navigation.navigate(ROUTES[step.key], { storeId: store.id, name: store.name })}
               onSkip={(skip) => void setSkip(step.key, skip)}
             />

@@ -19,12 +19,13 @@ const ICONS = {
 interface SetupStepProps {
   step: ChecklistStep;
   isOwner: boolean;
-  isSaving: boolean;
+  /** The step that is being put off or taken back; the others wait for it. */
+  saving?: string;
   onOpen: () => void;
   onSkip: (skip: boolean) => void;
 }
 
-const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'onOpen'>) => {
+const StepState = ({ step, isOwner, saving, onSkip }: Omit<SetupStepProps, 'onOpen'>) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
@@ -32,7 +33,8 @@ const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'on
     <TouchableOpacity
       role="button"
       aria-label={`${label}: ${step.title}`}
-      style={styles.control}
+      disabled={Boolean(saving)}
+      style={[styles.control, saving && styles.waiting]}
       hitSlop={10}
       onPress={() => onSkip(skip)}
     >
@@ -41,7 +43,8 @@ const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'on
       </Text>
     </TouchableOpacity>
   );
-  if (isSaving) return <ActivityIndicator size="small" color={colors.primary} aria-label="Saving" />;
+  if (saving === step.key)
+    return <ActivityIndicator size="small" color={colors.primary} aria-label="Saving" />;
   if (step.done) return <Text style={[texts.small, styles.state, styles.done]}>Done</Text>;
   if (step.skipped) {
     return (
@@ -113,6 +116,7 @@ const createStyles = themed(({ colors }) => ({
   states: { alignItems: 'flex-end', justifyContent: 'center' },
   state: { fontWeight: '700' },
   done: { color: MONEY_IN },
+  waiting: { opacity: 0.5 },
   // It may stand under another word in the same row; the room to tap reaches beyond it.
   control: { minWidth: 44, minHeight: 26, alignItems: 'flex-end', justifyContent: 'center' },
 }));

@@ -86,6 +86,7 @@ export const useStoreSettings = (store: AgentStore) => {
   const [hasFailed, setFailed] = useState(false);
   if (hasFailed && !isDirty) {
     setFailed(false);
+    setStart(baseline);
     state.setFormError();
   }
 
