@@ -29,9 +29,9 @@ const Payment = () => {
   );
 };
 
-test('of a key and two taps that come in one go, each knows what came before it', () => {
+test('of a key and two taps that come in one go, each knows what came before it', async () => {
   render(<Payment />);
-  act(() => {
+  await act(async () => {
     fireEvent.changeText(screen.getByLabelText('Amount'), '150');
     noteInput();
     for (const name of ['Send', 'Back']) fireEvent.press(screen.getByText(name));

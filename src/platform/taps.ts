@@ -15,15 +15,18 @@ const waiting: (() => void)[] = [];
 /** To be called for each key and tap. */
 export const noteInput = () => useInputs.setState(({ count }) => ({ count: count + 1 }));
 
+const takeNext = () => {
+  noteInput();
+  waiting.shift()?.();
+};
+
 /** Stands behind everything else: once it is drawn, all is. */
 export const WaitingTaps = () => {
   const { count } = useInputs();
   useEffect(() => {
     drawn = count;
-    const run = waiting.shift();
-    if (!run) return;
-    noteInput();
-    run();
+    // Not in here: React ends an app in which one effect leads to the next too often.
+    if (waiting.length > 0) queueMicrotask(takeNext);
   }, [count]);
   return null;
 };

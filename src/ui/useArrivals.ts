@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { serverNow } from '@/core/data/serverTime';
 
 interface Message {
   createdAt: string;
@@ -9,6 +10,6 @@ const timeOf = (message: Message | undefined) => Date.parse(message?.createdAt ?
 /** Tells which messages of a chat have come since it was opened; there are no `messages` before they have been read. */
 export const useArrivals = (messages: Message[] | undefined) => {
   const [newestAtStart, setNewestAtStart] = useState<number>();
-  if (messages && newestAtStart === undefined) setNewestAtStart(timeOf(messages.at(-1)));
+  if (messages && newestAtStart === undefined) setNewestAtStart(timeOf(messages.at(-1)) || serverNow());
   return (message: Message) => timeOf(message) > (newestAtStart ?? Infinity);
 };

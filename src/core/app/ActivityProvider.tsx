@@ -11,7 +11,7 @@ const noteKey = () => {
 };
 
 /** A phone tells these of every view, although the type of its props leaves them out: keys, and a screen reader's press. */
-const heardOnPhone = { onChange: noteKey, onSubmitEditing: noteKey, onClick: registerActivity };
+const heardOnPhone = { onChange: noteKey, onSubmitEditing: noteKey, onClickCapture: registerActivity };
 
 /** Every touch, key and press counts as session activity, and goes on to its target. */
 export const ActivityProvider = ({ children }: PropsWithChildren) => (

@@ -5,7 +5,9 @@ export const fetchBytes = async (url: string, headers: Record<string, string>) =
   const timeout = new AbortController();
   const timer = setTimeout(() => timeout.abort(), TIMEOUT_MS);
   try {
-    const answer = await fetch(url, { headers, signal: timeout.signal });
+    // The phone would keep the file beyond a sign-out.
+    const uncached = { ...headers, 'cache-control': 'no-store' };
+    const answer = await fetch(url, { headers: uncached, signal: timeout.signal });
     const { ok, status } = answer;
     return { ok, status, bytes: new Uint8Array(await answer.arrayBuffer()) };
   } catch (failure) {

@@ -280,7 +280,7 @@ export const dialCode = (code: string | null | undefined): string => find(code)?
  * The calling codes of countries where the zero at the start of a number is also dialled from abroad, such as
  * Italy.
  */
-const KEEP_THE_ZERO = ['39', '378', '225', '229', '241', '242'];
+const KEEP_THE_ZERO = ['39', '378', '225', '226', '229', '241', '242'];
 
 /** The code of a country, and behind it the digits that all numbers of an area begin with, as in 1809. */
 const WITH_AREA = /^(1|39|47|599)\d+$/;
