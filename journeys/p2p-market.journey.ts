@@ -189,13 +189,13 @@ test('another filter begins at the first page, and back leads to the market', as
   await journey.person({ offers });
   await openListing(journey, 'SellOffersListing', { alternate_currency: 'BRL' });
   await press(page, 'Page 2');
-  await expect(button(page, 'Page 2')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Page 2')).toHaveAttribute('aria-pressed', 'true');
   await press(page, 'Payment method, All Payment Methods');
   await page.getByPlaceholder('Search Payment Methods...').fill('zzz');
   await expect(page.getByText('Payment method not found')).toBeVisible();
   await page.getByPlaceholder('Search Payment Methods...').fill('bank');
   await page.getByRole('option', { name: 'Bank Transfer' }).click();
-  await expect(button(page, 'Page 1')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Page 1')).toHaveAttribute('aria-pressed', 'true');
   await press(page, 'Go back');
   await expect(heading(page, 'P2P Trades')).toBeVisible();
 });

@@ -43,7 +43,7 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   await button(page, 'Add member').dblclick();
   await expect(shown(page, `${manager.email} was added to the team.`)).toBeVisible();
   await expect(field(page, 'Email')).toHaveValue('');
-  await expect(button(page, 'Staff')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Staff')).toHaveAttribute('aria-pressed', 'true');
   await field(page, 'Email').fill(staff.email);
   await field(page, 'Email').press('Enter');
   await press(page, 'Add member');

@@ -71,7 +71,9 @@ test.each([
     comeToFront();
     await jest.advanceTimersByTimeAsync(10);
   });
-  expect(screen.queryByText(/^\d+\+?$/)?.props.children ?? null).toEqual(badge === '7' ? 7 : badge);
+  expect(screen.queryByText(/^\d+\+?$/, { includeHiddenElements: true })?.props.children ?? null).toEqual(
+    badge === '7' ? 7 : badge,
+  );
 });
 
 test('nobody asks for the count while signed out', async () => {

@@ -39,7 +39,7 @@ export const NotificationBell = ({ isLocked, onPress }: Pick<HeaderButtonProps, 
         onPress={onPress}
       />
       {hasNews ? (
-        <View pointerEvents="none" style={styles.badge}>
+        <View aria-hidden pointerEvents="none" style={styles.badge}>
           <Text allowFontScaling={false} style={styles.count}>
             {notificationCount > 99 ? '99+' : notificationCount}
           </Text>

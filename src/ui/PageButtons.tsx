@@ -1,5 +1,6 @@
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { chosenWhen } from '@/platform/chosen';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { pageWindow } from './pageWindow';
 
@@ -31,7 +32,7 @@ export const PageButtons = ({ page, count, endsWithLast, style, onChange }: Page
             key={target}
             role="button"
             aria-label={`Page ${target}`}
-            aria-selected={target === page}
+            {...chosenWhen(target === page)}
             style={styles.target}
             onPress={() => onChange(target)}
           >

@@ -31,6 +31,8 @@ export const RefreshNotice = ({
   const verb = outdated.every(({ isMissing }) => isMissing) ? 'load' : 'refresh';
   const isTrying = outdated.some(({ isRefetching }) => isRefetching);
   return (
+    // For browsers, where a region has to be there before its text. On Android this view is dropped, and the text is the
+    // region: it is not read again whenever the button around it changes.
     <View aria-live="polite">
       {outdated.length > 0 ? (
         <TouchableOpacity
@@ -49,7 +51,9 @@ export const RefreshNotice = ({
               style={styles.sign}
             />
           )}
-          <Text style={styles.text}>{`Couldn't ${verb}. Tap to retry.`}</Text>
+          <Text accessibilityLiveRegion="polite" style={styles.text}>
+            {`Couldn't ${verb}. Tap to retry.`}
+          </Text>
         </TouchableOpacity>
       ) : null}
     </View>

@@ -67,7 +67,7 @@ export const Shimmer = ({
   });
   return (
     <LightContext value={{ base, highlight, band, position }}>
-      <View role="progressbar" aria-label="Loading">
+      <View accessible role="progressbar" aria-label="Loading">
         {children}
       </View>
     </LightContext>

@@ -100,7 +100,12 @@ export const Splash = () => {
         )}
       />
       <Text style={styles.caption}>{carouselData[slide]?.text}</Text>
-      <View style={styles.dots} aria-label={`Slide ${slide + 1} of ${carouselData.length}`} role="img">
+      <View
+        accessible
+        style={styles.dots}
+        aria-label={`Slide ${slide + 1} of ${carouselData.length}`}
+        role="img"
+      >
         {carouselData.map(({ id }, index) => (
           <View key={id} style={[styles.dot, index === slide && styles.currentDot]} />
         ))}

@@ -12,6 +12,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { AppContext } from '@/core/state/AppContext';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { chosenWhen } from '@/platform/chosen';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
@@ -113,7 +114,7 @@ export const CardOptions = () => {
             key={title}
             role="button"
             aria-label={title}
-            aria-selected={index === current}
+            {...chosenWhen(index === current)}
             style={styles.dotArea}
             onPress={() => {
               setPlace({ current: index, isLed: true });

@@ -58,7 +58,7 @@ export const VirtualCardForm = () => {
         disableScroll
       >
         {view === 'loading' ? (
-          <View role="progressbar" aria-label="Loading" style={styles.centre}>
+          <View accessible role="progressbar" aria-label="Loading" style={styles.centre}>
             <ActivityIndicator size="large" color={colors.primary} />
           </View>
         ) : null}

@@ -51,7 +51,7 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
           onBack={() => navigation.goBack()}
         />
       ) : (
-        <View role="progressbar" aria-label="Loading">
+        <View accessible role="progressbar" aria-label="Loading">
           <SkeletonBone width="70%" height={16} />
           {Array.from({ length: FIELDS }, (_, place) => (
             <View key={place} style={styles.field}>

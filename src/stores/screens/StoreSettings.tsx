@@ -49,7 +49,7 @@ export const StoreSettings = () => {
     <FlowGuard step="details" isBusy={isSaving} isSaving={isSaving && !isLate}>
       <Container title="Store Settings" navigation={navigation} disableScroll>
         {settings.isLoading ? (
-          <View role="progressbar" aria-label="Loading" style={styles.centre}>
+          <View accessible role="progressbar" aria-label="Loading" style={styles.centre}>
             <ActivityIndicator size="large" color={colors.primary} />
           </View>
         ) : (

@@ -1,6 +1,7 @@
 import { ScrollView, Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { chosenWhen } from '@/platform/chosen';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -20,8 +21,7 @@ export const Chip = ({ label, isChosen, isTicked = false, disabled, onPress }: C
     <TouchableOpacity
       role={isTicked ? 'checkbox' : 'button'}
       aria-label={label}
-      aria-checked={isTicked ? isChosen : undefined}
-      aria-selected={isTicked ? undefined : isChosen}
+      {...(isTicked ? { 'aria-checked': isChosen } : chosenWhen(isChosen))}
       disabled={disabled}
       style={[styles.chip, isChosen && styles.chosen]}
       onPress={onPress}

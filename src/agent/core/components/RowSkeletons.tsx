@@ -22,7 +22,7 @@ const RowSkeleton = (place: PlaceOnCard) => {
 
 /** Grey rows that stand in for holdings or movements until these have been read. */
 export const RowSkeletons = ({ count }: { count: number }) => (
-  <View role="progressbar" aria-label="Loading">
+  <View accessible role="progressbar" aria-label="Loading">
     {Array.from({ length: count }, (_, index) => (
       <RowSkeleton key={index} {...placeOnCard(index, count)} />
     ))}

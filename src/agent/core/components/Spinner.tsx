@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
+import { STATUS } from '@/platform/toldAtOnce';
 import { useTexts } from './texts';
 
 interface SpinnerProps {
@@ -27,7 +28,7 @@ export const Spinner = ({
   const texts = useTexts();
   const { colors } = useTheme();
   return (
-    <View aria-live="polite" style={[styles.block, isPart ? styles.part : styles.whole]}>
+    <View {...STATUS} style={[styles.block, isPart ? styles.part : styles.whole]}>
       <ActivityIndicator
         aria-label={label}
         size={isPart ? 'small' : 'large'}

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { STATUS } from '@/platform/toldAtOnce';
 import type { IconName } from '@/ui/QSTextButton';
 import { useTexts } from './texts';
 
@@ -19,7 +20,7 @@ export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps)
   const { colors } = useTheme();
   const color = tone === 'plain' ? colors.primary : colors[tone];
   return (
-    <View aria-live="polite" style={styles.block}>
+    <View {...STATUS} style={styles.block}>
       <View style={[styles.badge, styles[tone]]}>
         <Ionicons name={icon} size={hp(5)} color={color} />
       </View>

@@ -29,6 +29,7 @@ export const VerificationSteps = ({ stage }: { stage: VerificationStage }) => {
         return (
           <View key={title} style={styles.step}>
             <View
+              accessible
               role="img"
               aria-label={`Step ${index + 1}, ${state}`}
               style={[

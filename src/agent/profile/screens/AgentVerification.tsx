@@ -39,7 +39,7 @@ const StatusCard = ({ stage }: { stage: VerificationStage }) => {
       ? (['alert-circle', colors.error] as const)
       : (['shield-half-outline', colors.primary] as const);
   return (
-    <View aria-live="polite" style={[shared.card, styles.status]}>
+    <View {...STATUS} style={[shared.card, styles.status]}>
       <View style={[styles.icon, isVerified && styles.verified]}>
         <Ionicons name={icon} size={hp(4)} color={color} />
       </View>

@@ -8,7 +8,7 @@ import { theme } from '@/core/theme/theme';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { ALERT } from '@/platform/toldAtOnce';
+import { ALERT, STATUS } from '@/platform/toldAtOnce';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -127,8 +127,12 @@ export const AgentBonusSpin = () => {
             onLanded={bonus.landed}
           />
           {isKept ? null : (
-            <View aria-live="polite" style={styles.told}>
-              {status ? <Text style={styles.status}>{status}</Text> : null}
+            <View style={styles.told}>
+              {status ? (
+                <Text {...STATUS} style={styles.status}>
+                  {status}
+                </Text>
+              ) : null}
               {bonus.error ? (
                 <Text {...ALERT} style={styles.error}>
                   {bonus.error}
@@ -139,7 +143,7 @@ export const AgentBonusSpin = () => {
         </View>
         <View style={styles.sheet} onLayout={measurePart}>
           {isKept || isDrawShown ? (
-            <View key={phase === 'keeping' ? 'drawn' : phase} aria-live="polite" onLayout={reveal}>
+            <View key={phase === 'keeping' ? 'drawn' : phase} {...STATUS} onLayout={reveal}>
               {isKept ? (
                 <KeptCard name={bonus.keptName || drawnName} boughtName={boughtName} />
               ) : (

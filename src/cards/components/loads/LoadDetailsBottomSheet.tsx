@@ -44,7 +44,7 @@ export const LoadDetailsBottomSheet = ({ load, isLoading, onRetry, onClose, ref 
           Load Details
         </Text>
         {isLoading ? (
-          <View role="progressbar" aria-label="Loading">
+          <View accessible role="progressbar" aria-label="Loading">
             {BONES.map((bone) => (
               <View key={bone} style={styles.bones}>
                 <SkeletonBone width="40%" height={20} />

@@ -14,7 +14,7 @@ const BONES = [0, 1, 2, 3, 4, 5];
 export const CardRequestBones = () => {
   const styles = useRequestStyles();
   return (
-    <View role="progressbar" aria-label="Loading" style={styles.details}>
+    <View accessible role="progressbar" aria-label="Loading" style={styles.details}>
       {BONES.map((bone) => (
         <View key={bone} style={styles.bones}>
           <SkeletonBone width={wp(30)} height={15} />

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { theme } from '@/core/theme/theme';
+import { chosenWhen } from '@/platform/chosen';
 import { Pressable } from '@/platform/Pressable';
 import { tovik } from '../kit/tovik';
 
@@ -15,7 +16,7 @@ interface ChoiceProps {
 
 /** One of several things to choose from; what it shows is up to its content. */
 export const Choice = ({ label, isChosen, style, onPress, children }: PropsWithChildren<ChoiceProps>) => (
-  <Pressable role="button" aria-label={label} aria-selected={isChosen} style={style} onPress={onPress}>
+  <Pressable role="button" aria-label={label} {...chosenWhen(isChosen)} style={style} onPress={onPress}>
     {children}
   </Pressable>
 );

@@ -4,6 +4,7 @@ import Animated, { cubicBezier, useReducedMotion, type CSSAnimationKeyframes } f
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
+import { STATUS } from '@/platform/toldAtOnce';
 import type { CircleMember } from '../../data/circleRecords';
 import { handleOf } from '../../rules/circleRules';
 import { Avatar } from './Avatar';
@@ -73,9 +74,11 @@ export const ChairReveal = ({
           chair
         </Text>
       </Animated.View>
-      <View aria-hidden={!isTold} style={[styles.lines, !isTold && styles.untold]}>
-        <Text style={styles.name}>{handleOf(chair.name)}</Text>
-        <Text style={styles.pot}>{`$${pot} ${you ? 'is yours' : 'is theirs'}`}</Text>
+      <View {...STATUS}>
+        <View aria-hidden={!isTold} style={[styles.lines, !isTold && styles.untold]}>
+          <Text style={styles.name}>{handleOf(chair.name)}</Text>
+          <Text style={styles.pot}>{`$${pot} ${you ? 'is yours' : 'is theirs'}`}</Text>
+        </View>
       </View>
       <View style={styles.purpose}>
         <PurposeEmoji emoji={purposeEmoji} size={hp(3)} />
@@ -85,13 +88,13 @@ export const ChairReveal = ({
     </>
   );
 
-  const spoken = { 'aria-live': 'polite', 'aria-label': isTold ? told : undefined } as const;
+  const label = isTold ? told : undefined;
   return onPress ? (
-    <Pressable role="button" {...spoken} style={styles.card} onPress={onPress}>
+    <Pressable role="button" aria-label={label} style={styles.card} onPress={onPress}>
       {content}
     </Pressable>
   ) : (
-    <View accessible role="group" {...spoken} style={styles.card}>
+    <View accessible role="group" aria-label={label} style={styles.card}>
       {content}
     </View>
   );

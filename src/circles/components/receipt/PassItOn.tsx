@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
+import { STATUS } from '@/platform/toldAtOnce';
 import { shared } from '../circleStyles';
 import { tovik } from '../kit/tovik';
 
@@ -14,7 +15,7 @@ const CHARITY = 'Lantern Street Meals';
 export const PassItOn = () => {
   const [isGiven, setGiven] = useState(false);
   return (
-    <View aria-live="polite" style={[shared.card, styles.card]}>
+    <View {...(isGiven && STATUS)} style={[shared.card, styles.card]}>
       <Text style={[shared.name, shared.centered]}>
         {isGiven ? `Thanks. $1 went to ${CHARITY}.` : 'Pass $1 on?'}
       </Text>

@@ -8,7 +8,7 @@ const FIELD = { height: 56, borderRadius: 12 } as const;
 export const EditOfferSkeleton = () => {
   const styles = useCreateOfferStyles();
   return (
-    <View role="progressbar" aria-label="Loading" style={{ gap: 16 }}>
+    <View accessible role="progressbar" aria-label="Loading" style={{ gap: 16 }}>
       <SkeletonBone width={120} height={22} />
       <SkeletonBone width="80%" height={14} />
       <SkeletonBone width="100%" height={120} borderRadius={16} />

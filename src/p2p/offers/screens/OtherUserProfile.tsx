@@ -117,7 +117,7 @@ const SkeletonLines = ({ count }: { count: number }) => {
 const ProfileSkeleton = () => {
   const styles = useStyles(createStyles);
   return (
-    <View role="progressbar" aria-label="Loading">
+    <View accessible role="progressbar" aria-label="Loading">
       <Section title="About">
         <View style={styles.about}>
           <SkeletonBone width={AVATAR} height={AVATAR} borderRadius={AVATAR / 2} />

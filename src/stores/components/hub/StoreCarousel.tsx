@@ -89,7 +89,7 @@ export const StoreCarousel = () => {
           </Animated.View>
         )}
       />
-      <View role="img" aria-label={`Card ${current + 1} of ${OFFERS.length}`} style={styles.dots}>
+      <View accessible role="img" aria-label={`Card ${current + 1} of ${OFFERS.length}`} style={styles.dots}>
         {OFFERS.map(({ title }, index) => (
           <View key={title} style={[styles.dot, index === current && styles.currentDot]} />
         ))}

@@ -9,7 +9,7 @@ const STEPS = Array.from({ length: LAST_STEP + 1 }, (_none, step) => step);
 export const StepIndicator = ({ current }: { current: number }) => {
   const styles = useStoreRegistrationStyles();
   return (
-    <View role="img" aria-label={`Step ${current + 1} of ${STEPS.length}`} style={styles.steps}>
+    <View accessible role="img" aria-label={`Step ${current + 1} of ${STEPS.length}`} style={styles.steps}>
       {STEPS.map((step) => {
         const isReached = step <= current;
         return (

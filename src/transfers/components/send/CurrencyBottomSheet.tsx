@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { chosenWhen } from '@/platform/chosen';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SheetScrollView } from '@/ui/Sheet';
 import { useBottomSheetStyles } from './sheetStyles';
@@ -21,7 +22,7 @@ export const CurrencyBottomSheet = ({ data, chosen, onSelect }: CurrencyBottomSh
         <TouchableOpacity
           key={label}
           role="button"
-          aria-selected={label === chosen}
+          {...chosenWhen(label === chosen)}
           style={[styles.row, place > 0 && styles.line]}
           onPress={() => onSelect(label)}
         >

@@ -11,7 +11,7 @@ import { hp, wp } from '@/core/theme/size';
 import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-import { ALERT } from '@/platform/toldAtOnce';
+import { ALERT, STATUS } from '@/platform/toldAtOnce';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -51,7 +51,7 @@ const ArrivalBanner = ({ amount, symbol }: { amount: number; symbol: string }) =
   const styles = useStyles(createStyles);
   const texts = useTexts();
   return (
-    <View aria-live="polite" style={styles.banner}>
+    <View {...STATUS} style={styles.banner}>
       <Ionicons name="checkmark-circle" size={hp(3)} color={MONEY_IN} />
       <View style={styles.bannerTexts}>
         <Text style={texts.strong}>Deposit received</Text>

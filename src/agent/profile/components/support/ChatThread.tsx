@@ -64,7 +64,7 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
   const styles = useStyles(createStyles);
   const scroll = useRef<Animated.ScrollView>(null);
   const { loading, earlier, messages, state, awaitingReply, timedOut, checkReply } = chat;
-  const isNew = useArrivals(loading ? undefined : messages);
+  const isNew = useArrivals(loading ? undefined : [...earlier, ...messages]);
 
   if (loading) return <Spinner text="Connecting you to support…" />;
   return (

@@ -1,7 +1,13 @@
-import { StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { openUrl } from '@/platform/links';
 import { parseRichText, type TextRun } from '../../rules/supportText';
+
+const Link = ({ address, style }: { address: string; style: StyleProp<TextStyle> }) => (
+  <Text role="link" style={[style, styles.link]} onPress={() => void openUrl(address).catch(() => undefined)}>
+    {address}
+  </Text>
+);
 
 interface RunsProps {
   runs: TextRun[];
@@ -11,19 +17,24 @@ interface RunsProps {
 const Runs = ({ runs, linkColor }: RunsProps) => {
   return runs.map(({ type, text }, place) =>
     type === 'link' ? (
-      <Text
-        key={place}
-        role="link"
-        style={[styles.link, { color: linkColor }]}
-        onPress={() => void openUrl(text).catch(() => undefined)}
-      >
-        {text}
-      </Text>
+      <Link key={place} address={text} style={{ color: linkColor }} />
     ) : (
       <Text key={place} style={type === 'bold' && styles.bold}>
         {text}
       </Text>
     ),
+  );
+};
+
+/** On Android a screen reader finds the links within a text, but not one that is all of it: such a text is the link. */
+const Block = ({ runs, linkColor, style }: RunsProps & { style: StyleProp<TextStyle> }) => {
+  const [first] = runs;
+  return first?.type === 'link' && runs.length === 1 ? (
+    <Link address={first.text} style={[style, { color: linkColor }]} />
+  ) : (
+    <Text style={style}>
+      <Runs runs={runs} linkColor={linkColor} />
+    </Text>
   );
 };
 
@@ -39,17 +50,13 @@ export const RichText = ({ text, style, linkColor }: RichTextProps) => {
     <View style={styles.blocks}>
       {parseRichText(text).map((block, place) =>
         block.type === 'paragraph' ? (
-          <Text key={place} style={style}>
-            <Runs runs={block.inlines} linkColor={linkColor} />
-          </Text>
+          <Block key={place} runs={block.inlines} linkColor={linkColor} style={style} />
         ) : (
           <View key={place} role="list" style={styles.list}>
             {block.items.map((runs, item) => (
               <View key={item} role="listitem" style={styles.item}>
                 <Text style={[style, styles.bullet]}>•</Text>
-                <Text style={[style, styles.itemText]}>
-                  <Runs runs={runs} linkColor={linkColor} />
-                </Text>
+                <Block runs={runs} linkColor={linkColor} style={[style, styles.itemText]} />
               </View>
             ))}
           </View>

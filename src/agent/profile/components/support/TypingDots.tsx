@@ -29,7 +29,7 @@ const Dot = ({ startsAfter }: { startsAfter: number }) => {
 export const TypingDots = () => {
   const styles = useStyles(createStyles);
   return (
-    <View role="img" aria-label="Typing" style={styles.row}>
+    <View accessible role="img" aria-label="Typing" style={styles.row}>
       {STARTS_AFTER_MS.map((startsAfter) => (
         <Dot key={startsAfter} startsAfter={startsAfter} />
       ))}

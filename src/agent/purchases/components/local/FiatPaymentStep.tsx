@@ -56,7 +56,7 @@ interface ProgressCardProps {
 const ProgressCard = ({ stage, details: { amount, rows }, brand }: ProgressCardProps) => {
   const { title, body } = PROGRESS_COPY[stage === 'completed' ? 'provisioning' : stage];
   return (
-    <View aria-live="polite" style={[styles.card, styles.status]}>
+    <View {...STATUS} style={[styles.card, styles.status]}>
       <View style={styles.circle}>
         {stage === 'waiting' ? (
           <Ionicons name="business-outline" size={28} color={brand} />

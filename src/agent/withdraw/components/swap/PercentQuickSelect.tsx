@@ -5,6 +5,7 @@ import { clampPercent } from '@/agent/core/rules/swapRules';
 import { digitsOf } from '@/core/data/digitsOf';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { chosenWhen } from '@/platform/chosen';
 import { Slider } from '@/platform/Slider';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -94,7 +95,7 @@ export const PercentQuickSelect = ({
               key={preset}
               role="button"
               aria-label={preset === 100 ? 'Maximum' : `${preset} percent`}
-              aria-selected={isChosen}
+              {...chosenWhen(isChosen)}
               disabled={disabled}
               style={[styles.preset, isChosen && { backgroundColor: color }]}
               onPress={() => {

@@ -27,6 +27,12 @@ const ICONS: Record<string, IconName> = {
 const labelOf = ({ tabBarLabel, title }: { tabBarLabel?: unknown; title?: string }, name: string): string =>
   [tabBarLabel, title].find((label): label is string => typeof label === 'string') ?? name;
 
+/** Marks the button of the page that is open: a phone tells what is selected, a browser what is current. */
+const currentWhen = (isOpen: boolean) => ({
+  'aria-selected': isOpen,
+  'aria-current': isOpen ? 'page' : undefined,
+});
+
 /** The bar of the legacy tabs: two on each side of the round button that leads to the dashboard. */
 export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) => {
   const styles = useStyles(createStyles);
@@ -60,7 +66,7 @@ export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) 
         key={route.key}
         role="button"
         aria-label={options.tabBarAccessibilityLabel ?? label}
-        aria-selected={isFocused}
+        {...currentWhen(isFocused)}
         testID={options.tabBarButtonTestID}
         style={styles.tab}
         onPress={open}
@@ -90,7 +96,7 @@ export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) 
       <TouchableOpacity
         role="button"
         aria-label={CENTRE_ROUTE}
-        aria-selected={state.routes[state.index]?.name === CENTRE_ROUTE}
+        {...currentWhen(state.routes[state.index]?.name === CENTRE_ROUTE)}
         activeOpacity={0.9}
         style={[styles.centre, { bottom: CENTRE_BOTTOM + bottom }]}
         onPress={openDashboard}

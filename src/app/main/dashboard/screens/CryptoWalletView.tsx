@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { STATUS } from '@/platform/toldAtOnce';
 import { BalanceEye } from '@/ui/BalanceEye';
 import { CardButton } from '@/ui/CardButton';
 import { CopyButton } from '@/ui/CopyButton';
@@ -104,7 +105,7 @@ export const CryptoWalletView = () => {
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>
             {known(address)}
           </Text>
-          <View aria-live="polite">
+          <View {...STATUS}>
             {marks.isCopied ? <Text style={styles.copied}>Address copied to clipboard!</Text> : null}
           </View>
         </View>

@@ -7,7 +7,7 @@ const FIELDS = [0, 1, 2, 3, 4];
 /** Stands in for the form of a bank account until its choices have been read. */
 export const AddBankAccountSkeleton = () => {
   return (
-    <View role="progressbar" aria-label="Loading" style={[pageBody, { gap: 20 }]}>
+    <View accessible role="progressbar" aria-label="Loading" style={[pageBody, { gap: 20 }]}>
       {FIELDS.map((field) => (
         <View key={field} style={{ gap: 8 }}>
           <SkeletonBone width={100} height={14} />

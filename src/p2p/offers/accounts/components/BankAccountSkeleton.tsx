@@ -8,7 +8,7 @@ const CARDS = [0, 1, 2];
 export const BankAccountSkeleton = () => {
   const styles = useBankAccountStyles();
   return (
-    <View role="progressbar" aria-label="Loading" style={styles.skeletons}>
+    <View accessible role="progressbar" aria-label="Loading" style={styles.skeletons}>
       {CARDS.map((card) => (
         <View key={card} style={styles.card}>
           <View style={styles.row}>

@@ -9,7 +9,7 @@ const ROWS = [0, 1, 2, 3, 4, 5, 6, 7];
 export const ListLoadingSkeleton = ({ hasSearch = false }: { hasSearch?: boolean }) => {
   const styles = useStyles(createStyles);
   return (
-    <View role="progressbar" aria-label="Loading" style={styles.page}>
+    <View accessible role="progressbar" aria-label="Loading" style={styles.page}>
       {hasSearch ? <SkeletonBone width="100%" height={46} borderRadius={12} /> : null}
       {ROWS.map((row) => (
         <View key={row} style={styles.row}>

@@ -8,7 +8,7 @@ const CARDS = [0, 1, 2, 3, 4];
 export const OnlineWalletSkeleton = () => {
   const styles = useOnlineWalletStyles();
   return (
-    <View role="progressbar" aria-label="Loading" style={styles.skeletons}>
+    <View accessible role="progressbar" aria-label="Loading" style={styles.skeletons}>
       {CARDS.map((card) => (
         <View key={card} style={styles.card}>
           <View style={styles.icon}>

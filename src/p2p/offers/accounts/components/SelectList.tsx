@@ -31,34 +31,33 @@ export const SelectList = <Item,>({
   const [search, setSearch] = useState('');
   const wanted = search.toLowerCase();
   return (
-    <FlatList
-      {...LIST_OF_OPTIONS}
-      data={listItems.filter((item) => String(item[labelKey]).toLowerCase().includes(wanted))}
-      keyExtractor={(item) => String(item[uniqueKey])}
-      keyboardShouldPersistTaps="handled"
-      stickyHeaderIndices={[0]}
-      contentContainerStyle={styles.list}
-      ListHeaderComponent={
-        <View style={styles.header}>
-          <SearchBox search={search} onSearch={setSearch} />
-        </View>
-      }
-      ListEmptyComponent={<EmptyState isPart icon="search" title="No results found" subtitle="" />}
-      renderItem={({ item }) => {
-        const isSelected = item === selectedItem;
-        return (
-          <TouchableOpacity
-            role="option"
-            aria-selected={isSelected}
-            style={[styles.row, isSelected && styles.selected]}
-            onPress={() => onClickItem(item)}
-          >
-            <Text style={[styles.label, isSelected && styles.selectedLabel]}>{String(item[labelKey])}</Text>
-            {isSelected ? <Ionicons name="checkmark" size={22} color={colors.primary} /> : null}
-          </TouchableOpacity>
-        );
-      }}
-    />
+    <>
+      <View style={styles.header}>
+        <SearchBox search={search} onSearch={setSearch} />
+      </View>
+      <FlatList
+        {...LIST_OF_OPTIONS}
+        data={listItems.filter((item) => String(item[labelKey]).toLowerCase().includes(wanted))}
+        keyExtractor={(item) => String(item[uniqueKey])}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={<EmptyState isPart icon="search" title="No results found" subtitle="" />}
+        renderItem={({ item }) => {
+          const isSelected = item === selectedItem;
+          return (
+            <TouchableOpacity
+              role="option"
+              aria-selected={isSelected}
+              style={[styles.row, isSelected && styles.selected]}
+              onPress={() => onClickItem(item)}
+            >
+              <Text style={[styles.label, isSelected && styles.selectedLabel]}>{String(item[labelKey])}</Text>
+              {isSelected ? <Ionicons name="checkmark" size={22} color={colors.primary} /> : null}
+            </TouchableOpacity>
+          );
+        }}
+      />
+    </>
   );
 };
 

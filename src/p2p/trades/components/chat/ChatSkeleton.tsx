@@ -10,7 +10,7 @@ const BUBBLES = [
 ] as const;
 
 export const ChatSkeleton = () => (
-  <View role="progressbar" aria-label="Loading the chat" style={styles.page}>
+  <View accessible role="progressbar" aria-label="Loading the chat" style={styles.page}>
     {BUBBLES.map(({ width, ...bubble }) => (
       <SkeletonBone
         key={width}

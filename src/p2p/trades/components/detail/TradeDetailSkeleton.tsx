@@ -12,7 +12,7 @@ export const TradeDetailSkeleton = () => {
   const page = useTradeDetailStyles();
   const styles = useStyles(createStyles);
   return (
-    <View role="progressbar" aria-label="Loading the trade">
+    <View accessible role="progressbar" aria-label="Loading the trade">
       <View style={page.header}>
         <SkeletonBone width={wp(80)} height={24} style={styles.title} />
         <View style={styles.between}>

@@ -25,7 +25,7 @@ const Block = ({ height, borderRadius }: { height: DimensionValue; borderRadius?
 export const CreateTradeSkeleton = () => {
   const styles = useStyles(createStyles);
   return (
-    <View role="progressbar" aria-label="Loading" style={styles.column}>
+    <View accessible role="progressbar" aria-label="Loading" style={styles.column}>
       <Block height={60} borderRadius={12} />
       <View style={styles.box}>
         {CAPTION_WIDTHS.map((width, place) => (

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { chosenWhen } from '@/platform/chosen';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
@@ -98,7 +99,7 @@ export const TradeBankAccountModal = ({
               <TouchableOpacity
                 key={account.id}
                 role="button"
-                aria-selected={text === chosen}
+                {...chosenWhen(text === chosen)}
                 activeOpacity={0.7}
                 style={styles.account}
                 onPress={() => {

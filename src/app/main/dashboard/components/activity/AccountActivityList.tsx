@@ -21,7 +21,7 @@ export const AccountActivityList = ({ onViewAll }: { onViewAll?: () => void }) =
 
   if (isLoading) {
     return (
-      <View role="progressbar" aria-label="Loading Activity" style={styles.container}>
+      <View accessible role="progressbar" aria-label="Loading Activity" style={styles.container}>
         <View style={[styles.header, styles.loading]}>
           <Text style={styles.headerText}>Loading Activity...</Text>
         </View>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { LayoutAnimation, Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { chosenWhen } from '@/platform/chosen';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { ChoiceList } from '@/ui/ChoiceList';
@@ -54,7 +55,7 @@ export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListPr
         <Pressable
           role="button"
           aria-expanded={isShared ? isOpen : undefined}
-          aria-selected={isMine}
+          {...chosenWhen(isMine)}
           style={styles.group}
           onPress={() => (isShared ? toggle(code) : onPick(only!.fullLabel))}
         >
