@@ -127,7 +127,9 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   await press(page, 'OK');
   await press(page, 'Preferred Alternate Currency, USD');
   const letGo = await journey.hold('/v1/users/settings', 'PUT');
+  const sent = page.waitForRequest((request) => request.method() === 'PUT');
   await page.getByRole('option', { name: 'KES - Kenyan Shilling' }).click();
+  await sent;
   await journey.endSessions(person);
   await letGo();
   await expect(page.getByText('Session expired')).toBeVisible();

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Pressable as NativePressable } from 'react-native';
+import { useHeldTaps } from './heldTaps';
 import { useTap } from './taps';
 
 /**
@@ -7,6 +8,6 @@ import { useTap } from './taps';
  * which a screen reader would tell.
  */
 export const Pressable = ({ onPress, ...props }: ComponentProps<typeof NativePressable>) => {
-  const tap = useTap(props.disabled ? undefined : (onPress ?? undefined));
+  const tap = useTap(useHeldTaps() || props.disabled || !onPress ? undefined : onPress);
   return <NativePressable {...props} onPress={onPress && tap} />;
 };

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Text, TextInput } from 'react-native';
 import { HeldTaps } from './heldTaps';
 import { Pressable } from './Pressable';
-import { noteInput, WaitingTaps } from './taps';
+import { noteKey, WaitingTaps } from './taps';
 import { TouchableOpacity } from './TouchableOpacity';
 
 const done = jest.fn();
@@ -33,8 +33,21 @@ test('of a key and two taps that come in one go, each knows what came before it'
   render(<Payment />);
   await act(async () => {
     fireEvent.changeText(screen.getByLabelText('Amount'), '150');
-    noteInput();
+    noteKey();
     for (const name of ['Send', 'Back']) fireEvent.press(screen.getByText(name));
   });
   expect(done.mock.calls).toEqual([['150 sent']]);
+});
+
+test('a tap never sends what was typed after it', async () => {
+  render(<Payment />);
+  done.mockClear();
+  await act(async () => {
+    for (const amount of ['150', '1500']) {
+      fireEvent.changeText(screen.getByLabelText('Amount'), amount);
+      noteKey();
+      if (amount === '150') fireEvent.press(screen.getByText('Send'));
+    }
+  });
+  expect(done).not.toHaveBeenCalled();
 });

@@ -1,6 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { create } from 'zustand';
-import { useHeldTaps } from './heldTaps';
 
 /*
  * A busy phone tells of several keys and taps in one go, before anything is drawn. Then each tap waits until what came
@@ -12,11 +11,17 @@ const useInputs = create(() => ({ count: 0 }));
 let drawn = 0;
 const waiting: (() => void)[] = [];
 
-/** To be called for each key and tap. */
-export const noteInput = () => useInputs.setState(({ count }) => ({ count: count + 1 }));
+/** To be called for each tap. */
+export const noteTap = () => useInputs.setState(({ count }) => ({ count: count + 1 }));
+
+/** To be called for each key. A tap that still waits was made for what stood there before it: it would pay another sum. */
+export const noteKey = () => {
+  waiting.length = 0;
+  noteTap();
+};
 
 const takeNext = () => {
-  noteInput();
+  noteTap();
   waiting.shift()?.();
 };
 
@@ -31,15 +36,11 @@ export const WaitingTaps = () => {
   return null;
 };
 
-/**
- * A function for what a tap or the keyboard's own key does. It stays the same and runs the newest handler, unless taps are
- * held.
- */
+/** A function for what a tap or the keyboard's own key does. It stays the same, and runs the newest handler. */
 export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => void) => {
   const newest = useRef<typeof handler>(undefined);
-  const isHeld = useHeldTaps();
   useLayoutEffect(() => {
-    newest.current = isHeld ? undefined : handler;
+    newest.current = handler;
     return () => {
       newest.current = undefined;
     };

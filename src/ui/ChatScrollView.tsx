@@ -59,7 +59,7 @@ export const ChatScrollView = ({
       ref={scroll}
       offset={behindKeyboard}
       keyboardShouldPersistTaps="handled"
-      // What is read stays in its place when older messages come in above. A browser does so by itself.
+      // What is read stays in its place when older messages come in above. A browser does so by itself, except at its very top.
       maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
       contentContainerStyle={contentContainerStyle}
       onScroll={({ nativeEvent }) => {

@@ -55,6 +55,9 @@ test('a fast typist and a code pasted anywhere lose no digit', async () => {
   fireEvent.changeText(box(3), '76');
   fireEvent.changeText(box(3), '765');
   expect(shown()).toBe('987656');
+  fireEvent.changeText(box(3), '76');
+  fireEvent.changeText(box(3), '761');
+  expect(shown()).toBe('98761_');
   fireEvent.changeText(box(4), '6246 813');
   expect(shown()).toBe('246813');
   fireEvent.changeText(box(6), '37');

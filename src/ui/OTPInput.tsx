@@ -76,12 +76,18 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
   };
 
   const handleText = (place: number, text: string) => {
+    // The digits that have gone on to the next boxes still stand here until the focus has followed them.
+    const typed = latest.current.slice(place, Math.max(next.current, place + 1)).join('');
+    if (text && typed.length > text.length && typed.startsWith(text)) {
+      const end = place + text.length;
+      change(latest.current.map((box, index) => (index < end ? box : '')));
+      focus(end);
+      return;
+    }
     if (text.length < 2) {
       type(place, text);
       return;
     }
-    // The digits that have gone on to the next boxes still stand here until the focus has followed them.
-    const typed = latest.current.slice(place, Math.max(next.current, place + 1)).join('');
     const added = addedToBox(text, typed, length);
     if (added.length === 1) type(next.current, added);
     else paste(added, place);

@@ -1,8 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
-import { useUserKYC } from '@/core/data/userHooks';
+import { isAccepted, useUserKYC } from '@/core/data/userHooks';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { waitToSend } from '@/core/flow/sendOnce';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
@@ -50,11 +53,23 @@ export const KYCStepTracker = () => {
   const opacity = useFadeIn(!isLoading);
   const isDetailsDone = Boolean(kycStatusQuery.data?.id);
   const status = kycChannelQuery.data?.status?.toLowerCase() ?? '';
-  const externalUserId = kycChannelQuery.data?.external_user_id;
+  const { whenInFront } = useScreen();
+  const runOnce = useOneAtATime();
+  const [isLooking, setLooking] = useState(false);
 
-  const handleContinueVerification = () => {
-    if (!isDetailsDone) navigation.navigate('KYCForm');
-    else navigation.navigate('KYCScreen', externalUserId ? { externalUserId } : undefined);
+  const handleContinueVerification = async () => {
+    if (!isDetailsDone) {
+      navigation.navigate('KYCForm');
+      return;
+    }
+    setLooking(true);
+    // The check may have ended on another phone.
+    const latest = await waitToSend(kycChannelQuery.refetch());
+    const check = latest?.data ?? kycChannelQuery.data ?? {};
+    setLooking(false);
+    if (isAccepted(check)) return;
+    const externalUserId = check.external_user_id;
+    whenInFront(() => navigation.navigate('KYCScreen', externalUserId ? { externalUserId } : undefined));
   };
 
   return (
@@ -89,8 +104,9 @@ export const KYCStepTracker = () => {
                 {place === 1 && status !== 'accepted' ? (
                   <PrimaryButton
                     title="Go to My Account Verification"
+                    loading={isLooking}
                     buttonStyle={styles.button}
-                    onPress={handleContinueVerification}
+                    onPress={() => void runOnce(handleContinueVerification)}
                   />
                 ) : null}
               </KycStep>

@@ -211,26 +211,60 @@ test('no log line of a sign-in holds the password or the session, whatever fails
   for (const secret of ['my-password', 'the-token', 'the-client']) expect(written).not.toContain(secret);
 });
 
-test('a full phone keeps nobody out, and nothing of a person after their sign-out', async () => {
-  const people = ['ada@example.com', 'bob@example.com'];
-  answerWith(({ path, body }) =>
-    path === '/auth/sign_in' ? signedIn({ email: (body as { email: string }).email }) : {},
-  );
+const storedSession = async (tokens = TokenStorage, users = userStorage) => [
+  (await tokens.getTokens())?.accessToken,
+  (await users.getUser())?.email,
+];
+
+/** What the app finds when it is started again. */
+const sessionAfterRestart = () => {
+  let found: ReturnType<typeof storedSession> | undefined;
+  jest.isolateModules(() => {
+    jest.doMock('@/platform/plainStore', () => ({ plainStore }));
+    jest.doMock('@/platform/secureStore', () => ({ secureStore }));
+    found = storedSession(require('./tokenStorage').TokenStorage, require('./userStorage').userStorage);
+  });
+  return found;
+};
+
+test.each([
+  ['takes nothing', /:/, ['ada', 'ada']],
+  ['takes only secrets', /^plain:/, [undefined, 'ada']],
+  ['takes no secrets', /^secure:/, ['ada', undefined]],
+  ['keeps the mark of a second factor', /two_factor_passed/, [undefined, undefined]],
+])('a full phone that %s keeps nobody out, and mixes no two people', async (_name, refused, left) => {
+  answerWith(({ path, body }) => {
+    if (path !== '/auth/sign_in') return {};
+    const { email } = body as { email: string };
+    return { ...signedIn({ email }), headers: { ...signedIn().headers, 'access-token': email } };
+  });
   const { result } = renderHook(() => useLoginFlow(), withQueries);
-  const stored = () => Promise.all([TokenStorage.getTokens(), userStorage.getUser()]);
-  await act(() => result.current.handlers.handleSignIn('eve@example.com', 'x', false));
-  const full = [secureStore, plainStore].flatMap((store) => [
-    jest.spyOn(store, 'set').mockRejectedValue(new Error('full')),
-    jest.spyOn(store, 'remove').mockRejectedValue(new Error('full')),
-  ]);
-  for (const email of people) {
-    await act(() => result.current.handlers.handleSignIn(email, 'x', false));
-    expect(await stored()).toMatchObject([{ accessToken: 'the-token' }, { email }]);
+  const signIn = (email: string) => act(() => result.current.handlers.handleSignIn(email, 'x', false));
+  await signIn('ada');
+  await TokenStorage.markTwoFactorPassed();
+  const full = Object.entries({ plain: plainStore, secure: secureStore }).flatMap(([kind, store]) =>
+    (['set', 'remove'] as const).map((change) => {
+      const carryOut = store[change] as typeof store.set;
+      return jest.spyOn(store, change).mockImplementation(async (name: string, value?: string) => {
+        if (refused.test(`${kind}:${name}`)) throw new Error('full');
+        await carryOut(name, value ?? '');
+      });
+    }),
+  );
+  for (const email of ['bob', 'eve']) {
+    await signIn(email);
+    expect(await storedSession()).toEqual([email, email]);
+    expect(await TokenStorage.hasPassedTwoFactor()).toBe(false);
+    expect(await sessionAfterRestart()).toEqual(left);
     await act(() => signOut());
-    expect(await stored()).toEqual([null, null]);
+    expect(await storedSession()).toEqual([undefined, undefined]);
   }
   full.forEach((spy) => spy.mockRestore());
-  await act(() => signOut());
+  // With room again, the next look removes what was left.
+  await Promise.all([storedSession(), TokenStorage.hasPassedTwoFactor()]);
+  expect(await sessionAfterRestart()).toEqual([undefined, undefined]);
+  await signIn('bob');
+  expect(await sessionAfterRestart()).toEqual(['bob', 'bob']);
 });
 
 test('tokens whose person the phone no longer knows are an expired session, not a first visit', async () => {

@@ -21,3 +21,20 @@ test('a list that cannot be read is not written over, and one of the session goe
   await forgetSessionLists();
   expect(await list.all()).toEqual([]);
 });
+
+test('a full phone keeps a list until the app is closed, and stores it with the next change that finds room', async () => {
+  const list = storedList('session.names', ({ name }) => ({ name }));
+  const add = (name: string) => list.change((names) => [...names, { name }]);
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const full = (['set', 'remove'] as const).map((change) =>
+    jest.spyOn(plainStore, change).mockRejectedValue(new Error('full')),
+  );
+  await add('a');
+  expect(await list.all()).toEqual([{ name: 'a' }]);
+  await forgetSessionLists();
+  expect(await list.all()).toEqual([]);
+  await add('b');
+  full.forEach((spy) => spy.mockRestore());
+  await add('c');
+  expect(await plainStore.get('session.names')).toBe('[{"name":"b"},{"name":"c"}]');
+});

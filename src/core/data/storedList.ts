@@ -22,13 +22,23 @@ const inTurn = (change: () => Promise<unknown>): Promise<void> => {
   return changes;
 };
 
+/** What a full phone has not taken, by the name of the list: until the app is closed it counts all the same. */
+const unstored = new Map<string, string>();
+
+const store = async (name: string, entries: unknown[]) => {
+  const text = JSON.stringify(entries);
+  unstored.set(name, text);
+  await (entries.length > 0 ? plainStore.set(name, text) : plainStore.remove(name));
+  unstored.delete(name);
+};
+
 /** Lists whose name begins with this go with the session. */
 const WITH_SESSION = 'session.';
 
 export const forgetSessionLists = () =>
   inTurn(async () => {
-    const names = await plainStore.names();
-    await Promise.all(names.filter((name) => name.startsWith(WITH_SESSION)).map(plainStore.remove));
+    const names = [...(await plainStore.names()), ...unstored.keys()];
+    await Promise.all(names.filter((name) => name.startsWith(WITH_SESSION)).map((name) => store(name, [])));
   });
 
 /**
@@ -38,7 +48,7 @@ export const forgetSessionLists = () =>
 export const storedList = <Entry extends object>(name: string, read: (row: Row) => Entry | undefined) => {
   /** Fails when the store cannot be read: what it holds must not be written over then. */
   const load = async (): Promise<Entry[]> => {
-    const stored = entriesIn((await plainStore.get(name)) ?? '[]');
+    const stored = entriesIn(unstored.get(name) ?? (await plainStore.get(name)) ?? '[]');
     return rowsOf(stored)
       .map(read)
       .filter((entry) => entry !== undefined);
@@ -51,9 +61,6 @@ export const storedList = <Entry extends object>(name: string, read: (row: Row) 
       return load().catch(() => []);
     },
     change: (edit: (entries: Entry[]) => Entry[]): Promise<void> =>
-      inTurn(async () => {
-        const entries = edit(await load());
-        await (entries.length > 0 ? plainStore.set(name, JSON.stringify(entries)) : plainStore.remove(name));
-      }),
+      inTurn(async () => store(name, edit(await load()))),
   };
 };

@@ -11,7 +11,7 @@ test('only a PDF is kept, and it is asked for with the session if there is one',
   expect(await downloadInvoicePdf(7, '../12')).toMatchObject({ uri: 'file:///invoice----12.pdf' });
   await apiClientV2.setAuthTokens({ accessToken: 'a', client: 'c', uid: '', tokenType: 'Bearer' });
   await downloadInvoicePdf(7, 12);
-  const accept = { Accept: 'application/pdf' };
+  const accept = { Accept: 'application/pdf', 'cache-control': 'no-store' };
   expect(fetched.mock.calls).toEqual([
     [expect.stringMatching(/\/v1\/stores\/7\/invoices\/..%2F12\/download_pdf$/), expect.anything()],
     [expect.stringMatching(/\/v1\/stores\/7\/invoices\/12\/download_pdf$/), expect.anything()],

@@ -177,7 +177,13 @@ test('the sales come as a file, with the session that asks for them', async () =
   expect(fetched.mock.calls[0]).toEqual([
     expect.stringMatching(/[^/]\/stores\/s\/reports\/export\.csv\?range=30d&tz=Africa%2FAccra$/),
     expect.objectContaining({
-      headers: { 'access-token': 'a', client: 'c', uid: 'u', 'x-user-id': '7' },
+      headers: {
+        'access-token': 'a',
+        client: 'c',
+        uid: 'u',
+        'x-user-id': '7',
+        'cache-control': 'no-store',
+      },
     }),
   ]);
   await download();

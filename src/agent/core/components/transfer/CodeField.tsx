@@ -1,6 +1,7 @@
 import { TextInput } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useHeldTaps } from '@/platform/heldTaps';
 import { useTap } from '@/platform/taps';
 
 interface CodeFieldProps {
@@ -14,7 +15,7 @@ interface CodeFieldProps {
 export const CodeField = ({ code, onChangeCode, onSubmit }: CodeFieldProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const submit = useTap(onSubmit);
+  const submit = useTap(useHeldTaps() ? undefined : onSubmit);
   return (
     <TextInput
       autoFocus
