@@ -53,7 +53,7 @@ export const KYCStepTracker = () => {
   const opacity = useFadeIn(!isLoading);
   const isDetailsDone = Boolean(kycStatusQuery.data?.id);
   const status = kycChannelQuery.data?.status?.toLowerCase() ?? '';
-  const { whenInFront } = useScreen();
+  const { isInFront } = useScreen();
   const runOnce = useOneAtATime();
   const [isLooking, setLooking] = useState(false);
 
@@ -69,7 +69,7 @@ export const KYCStepTracker = () => {
     setLooking(false);
     if (isAccepted(check)) return;
     const externalUserId = check.external_user_id;
-    whenInFront(() => navigation.navigate('KYCScreen', externalUserId ? { externalUserId } : undefined));
+    if (isInFront()) navigation.navigate('KYCScreen', externalUserId ? { externalUserId } : undefined);
   };
 
   return (

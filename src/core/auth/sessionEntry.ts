@@ -21,7 +21,7 @@ export const sessionEntry = (store: Store, name: string) => {
     const latest = { value };
     unstored = latest;
     // Something of the last session may still be stored: with a part of this one it would be a session of two people.
-    if (value !== null && refused.size > 0) return;
+    if (value !== null && [...refused].some((other) => other !== name)) return;
     try {
       await (value === null ? store.remove(name) : store.set(name, value));
       if (unstored !== latest) return;

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { readSteadily } from '@/core/data/queryClient';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
@@ -31,4 +32,20 @@ export const readLatest = async <Result>(
   // Somebody else may have signed in: the form would go out in that person's name.
   if (!(await isStillSignedIn())) throw new HttpFailure('', { code: NOT_SENT });
   return latest;
+};
+
+/**
+ * `readLatest` for a form that may be saved again. A save without an answer can have changed the record: what is put back
+ * in the form then looks as if nobody had touched it. So after one the form goes out alone.
+ */
+export const useReadLatest = () => {
+  const lost = useRef(false);
+  return {
+    readLatest: <Result>(read: () => Promise<Result>) =>
+      readLatest<Result | undefined>(lost.current ? async () => undefined : read),
+    isLost: () => lost.current,
+    noteLost: (isLost = true) => {
+      lost.current = isLost;
+    },
+  };
 };

@@ -19,6 +19,7 @@ const notChanged = (message: string) => getErrorPipeline().normalize(refusalOf({
 export const latestInvoiceEdit = async (
   form: InvoiceEditForm,
   start: InvoiceEditForm,
+  isAlone = false,
 ): Promise<InvoiceEditForm> => {
   const { storeId, id } = form;
   let reason: string | undefined;
@@ -30,7 +31,7 @@ export const latestInvoiceEdit = async (
   const invoices = await readLatest(() => read().catch(noteReason), READ_WITHIN_MS);
   if (!invoices) throw notChanged(reason ?? NOT_READ);
   const invoice = invoices.find((each) => each.id === id);
-  const edit = editOf(form, start, invoice ? editFormOf(storeId, invoice) : start);
+  const edit = editOf(form, start, invoice ? editFormOf(storeId, invoice) : start, isAlone);
   if (!edit) throw notChanged(PAID_MEANWHILE);
   return edit;
 };

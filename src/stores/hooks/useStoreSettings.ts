@@ -3,9 +3,10 @@ import { queryClient } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
-import { readLatest, withLatest } from '@/core/flow/withLatest';
+import { useReadLatest, withLatest } from '@/core/flow/withLatest';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { LocalFile } from '@/platform/filePicker';
@@ -51,6 +52,7 @@ export const useStoreSettings = (storeId: Id) => {
   const runOnce = useOneAtATime();
   const details = useStoreDetails(storeId);
   const { mutateAsync } = useUpdateStoreSettings();
+  const { readLatest, noteLost } = useReadLatest();
   const { form, set, fill, accept, field } = useCheckedForm(EMPTY);
   const [entries, setEntries] = useState<Entries>({ start: EMPTY, ...UNTOUCHED });
   const [isSaving, setSaving] = useState(false);
@@ -75,8 +77,9 @@ export const useStoreSettings = (storeId: Id) => {
     setSaving(true);
     try {
       // Without a record nothing is undone: what is empty is left out.
-      const now = record && ((await readLatest(() => readDetails(storeId))) ?? record);
-      const latest = now ? withLatest(form, start, settingsOf(now)) : form;
+      const read = record && (await readLatest(() => readDetails(storeId)));
+      const latest = read ? withLatest(form, start, settingsOf(read)) : form;
+      const now = read ?? record;
       const params = new FormData();
       const texts = settingsParts(latest, now);
       for (const [member, text] of texts) params.append(`store[${member}]`, text);
@@ -88,8 +91,10 @@ export const useStoreSettings = (storeId: Id) => {
       const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);
       setEntries((current) => ({ ...current, record: old, start: latest, ...UNTOUCHED }));
       fill(latest);
+      noteLost(false);
       setSaved(true);
     } catch (failure) {
+      if (mayBeCarriedOut(failure)) noteLost();
       logger.error('Error updating store settings:', failure);
       haptics.medium();
       const told = failureBody(failure)?.error;

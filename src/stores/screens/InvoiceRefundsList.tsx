@@ -5,8 +5,10 @@ import type { Id } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneForEach } from '@/core/flow/oneForEach';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { useReadLatest } from '@/core/flow/withLatest';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
@@ -55,6 +57,7 @@ export const InvoiceRefundsList = () => {
   const updateInvoice = useUpdateStoreInvoice();
   const { isBusy, runOnce } = useOneForEach<Id>();
   const latestOnly = useLatestOnly();
+  const { isLost, noteLost } = useReadLatest();
   const isSaving = isBusy(edited?.id);
   const isLate = useIsLate(isSaving);
   const canLeave = !isSaving || isLate;
@@ -66,6 +69,7 @@ export const InvoiceRefundsList = () => {
 
   const openEditSheet = (invoice: StoreInvoice) => {
     latestOnly.drop();
+    noteLost(false);
     setEdited(editFormOf(storeId, invoice));
     leadTo(undefined);
     sheet.current?.open();
@@ -77,8 +81,9 @@ export const InvoiceRefundsList = () => {
     // Without the sheet nothing else tells which invoice is meant.
     const named = (message: string) => (isStillOpen() ? message : `Order ID ${form.id}: ${message}`);
     try {
-      await updateInvoice.mutateAsync(await latestInvoiceEdit(form, start));
+      await updateInvoice.mutateAsync(await latestInvoiceEdit(form, start, isLost()));
     } catch (failure) {
+      if (mayBeCarriedOut(failure)) noteLost();
       logFailure('Error updating invoice:')(failure as Error);
       const reason = (failure as Error).message || 'Unable to update invoice';
       const told = undone(failure, {

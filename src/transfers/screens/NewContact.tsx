@@ -5,7 +5,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
-import { readLatest } from '@/core/flow/withLatest';
+import { useReadLatest } from '@/core/flow/withLatest';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -50,6 +50,7 @@ export const NewContact = () => {
   const { addWallet, updateWallet } = usePayout();
   const { leadTo, focusFor } = useMistakes<NonNullable<ReturnType<typeof fieldToMend>>>();
   const runOnce = useOneAtATime();
+  const { readLatest, noteLost } = useReadLatest();
 
   const send = async () => {
     if (!isEdit || !item?.id) {
@@ -73,6 +74,7 @@ export const NewContact = () => {
     try {
       await send();
     } catch (failure) {
+      if (mayBeCarriedOut(failure)) noteLost();
       // To change it once more does no harm.
       const isUnknown = isEdit ? isPendingFailure(failure) : mayBeCarriedOut(failure);
       const told = undone(isUnknown ? failure : notDone(''), {

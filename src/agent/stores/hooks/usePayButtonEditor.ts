@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useOneForEach } from '@/core/flow/oneForEach';
-import { readLatest } from '@/core/flow/withLatest';
+import { useReadLatest } from '@/core/flow/withLatest';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useStore } from '../data/hooks';
@@ -38,6 +38,7 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const buttons = usePayButtons(storeId, { staleTime: 0 });
   const { whenInFront } = useScreen();
   const { isBusy, runOnce } = useOneForEach<string>();
+  const { readLatest, noteLost } = useReadLatest();
   const edited = integrationId ?? 'new';
   const [start, setStart] = useState<PayButtonForm>();
   const { form, fill, accept, mark } = useCheckedForm(start ?? NOT_YET);
@@ -70,6 +71,7 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     const latest = row ? latestButton(form, start, formFromIntegration(row, start.currency)) : form;
     const saved = await buttons.save(integrationId, payButtonBody(latest, isEdit));
     if (saved) whenInFront(onSaved);
+    else noteLost();
   };
 
   return {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { useOneForEach } from '@/core/flow/oneForEach';
-import { isPendingFailure, notDone } from '@/core/flow/pendingFailure';
-import { readLatest } from '@/core/flow/withLatest';
+import { isPendingFailure, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
+import { useReadLatest } from '@/core/flow/withLatest';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
@@ -23,6 +23,7 @@ export const useEditOffer = (offer: OfferDetail) => {
   const { showAlert } = useScreen();
   const { isBusy, runOnce } = useOneForEach<Id>();
   const editOffer = useEditOfferMutation();
+  const { readLatest, noteLost } = useReadLatest();
   const [record, setRecord] = useState(offer);
   const [edits, setEdits] = useState(() => editsOf(offer));
   const [mistake, setMistake] = useState<string>();
@@ -41,6 +42,7 @@ export const useEditOffer = (offer: OfferDetail) => {
       }
       await editOffer.mutateAsync({ id: offer.id, params: latestRequest(offer, edits, now) });
     } catch (failure) {
+      if (mayBeCarriedOut(failure)) noteLost();
       const text = isPendingFailure(failure) ? UNKNOWN : failureText(failure);
       setMistake(text);
       showAlert('Error', text);

@@ -169,6 +169,7 @@ export const latestRequest = (offer: OfferDetail, edits: OfferEdits, now: OfferD
 
 /** Whether a trade has begun meanwhile, and locked what was changed. */
 export const isLockedMeanwhile = (offer: OfferDetail, edits: OfferEdits, now: OfferDetail): boolean =>
+  !isEngaged(offer) &&
   isEngaged(now) &&
   JSON.stringify(latestRequest(offer, edits, now)) !==
     JSON.stringify(editRequest(now, keepEdits(edits, offer, now)));

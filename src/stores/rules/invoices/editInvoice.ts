@@ -23,14 +23,15 @@ const isPaid = ({ status, additional_status }: InvoiceEditForm) =>
 
 /**
  * What is saved of a form that has been open since `start`. Nothing where a customer has paid meanwhile, and what the
- * payment has decided would change.
+ * payment has decided would change. `isAlone` after a save without an answer: all of the form counts then.
  */
 export const editOf = (
   form: InvoiceEditForm,
   start: InvoiceEditForm,
   now: InvoiceEditForm,
+  isAlone = false,
 ): InvoiceEditForm | undefined => {
-  const edit = withLatest(form, start, now);
+  const edit = isAlone ? form : withLatest(form, start, now);
   const isOther = (a: InvoiceEditForm, b: InvoiceEditForm) =>
     a.status !== b.status || a.additional_status !== b.additional_status;
   const wouldUndo = isOther(edit, now) || Number(edit.amount) !== Number(now.amount);

@@ -4,8 +4,9 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
-import { readLatest } from '@/core/flow/withLatest';
+import { useReadLatest } from '@/core/flow/withLatest';
 import type { AgentStore, RestoredStore } from '../../data/records';
 import { saveStore } from '../../data/saveStore';
 import { storeKeys } from '../../data/storeKeys';
@@ -59,6 +60,7 @@ export const useStoreSettings = (store: AgentStore) => {
   const [start, setStart] = useState(baseline);
   const state = useStoreForm({ initial: baseline, storeId: store.id, ownHandle: store.storeUsername });
   const saveOnce = useOneAtATime();
+  const { readLatest, noteLost } = useReadLatest();
   const tellAfterLeaving = useTellAfterLeaving();
   const tellNotSaved = (reason: string, failure?: unknown) =>
     tellAfterLeaving(
@@ -92,9 +94,10 @@ export const useStoreSettings = (store: AgentStore) => {
 
   const send = async (user: string) => {
     try {
-      const now = (await readLatest(() => storeProfileRepository.getStore(user, store.id))) ?? store;
+      const read = await readLatest(() => storeProfileRepository.getStore(user, store.id));
+      const now = read ?? store;
       const stored = formFromStore(now);
-      const latest = latestStoreForm(form, start, stored);
+      const latest = read ? latestStoreForm(form, start, stored) : form;
       const body = updateStoreBody(latest, now, !isSameAddress(latest, stored));
       await mutateAsync({
         userId: user,
@@ -105,12 +108,14 @@ export const useStoreSettings = (store: AgentStore) => {
       state.setFormError();
       state.follow(form, latest);
       setStart(latest);
+      noteLost(false);
       // Shown at once; what the back end has made of it follows.
       queryClient.setQueryData<AgentStore>(profileKey(store.id), (current) => current && { ...now, ...body });
       setWasSaved(true);
       clearTimeout(timer.current);
       timer.current = setTimeout(() => setWasSaved(false), SAVED_FOR_MS);
     } catch (failure) {
+      if (mayBeCarriedOut(failure)) noteLost();
       const why = saveStoreError(failure as NormalizedError);
       state.setFormError(why);
       tellNotSaved(why, failure);
