@@ -113,7 +113,7 @@ const CASES: Leaving[] = [
     },
     request: { method: 'PATCH', path: '/change_status' },
     failure: { drop: 'before' },
-    told: ['Offer Not Delisted?', /Look at your offer at NGN 1,500.00 before you try again/],
+    told: ['Offer Not Delisted?', /Look at your offer at NGN 1,500.00 by .+ before you try again/],
     way: ['View', 'MyOffers'],
     chosen: (page) => page.getByRole('switch'),
   },

@@ -8,6 +8,6 @@ import { useTap } from './taps';
  * which a screen reader would tell.
  */
 export const Pressable = ({ onPress, ...props }: ComponentProps<typeof NativePressable>) => {
-  const tap = useTap(useHeldTaps() || props.disabled || !onPress ? undefined : onPress);
+  const tap = useTap(useHeldTaps() || props.disabled || !onPress ? undefined : onPress, props.role);
   return <NativePressable {...props} onPress={onPress && tap} />;
 };

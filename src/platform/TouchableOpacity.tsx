@@ -13,7 +13,7 @@ const Touchable = memo(NativeTouchable);
  * React Native's own `TouchableOpacity` forgets `role`: a screen reader would read a button out as plain text.
  */
 export const TouchableOpacity = ({ role, onPress, ...props }: TouchableOpacityProps) => {
-  const tap = useTap(useHeldTaps() || props.disabled ? undefined : onPress);
+  const tap = useTap(useHeldTaps() || props.disabled ? undefined : onPress, role);
   return (
     <Touchable
       accessibilityRole={role === 'option' ? 'button' : (role as AccessibilityRole)}

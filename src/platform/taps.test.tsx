@@ -24,6 +24,9 @@ const Payment = () => {
       <TouchableOpacity onPress={() => done('left')}>
         <Text>Back</Text>
       </TouchableOpacity>
+      <Pressable role="checkbox" onPress={() => done('ticked')}>
+        <Text>Remember</Text>
+      </Pressable>
       <WaitingTaps />
     </HeldTaps>
   );
@@ -39,15 +42,16 @@ test('of a key and two taps that come in one go, each knows what came before it'
   expect(done.mock.calls).toEqual([['150 sent']]);
 });
 
-test('a tap never sends what was typed after it', async () => {
+test('a tap never sends what was typed after it, and what it only chooses stays chosen', async () => {
   render(<Payment />);
   done.mockClear();
   await act(async () => {
     for (const amount of ['150', '1500']) {
       fireEvent.changeText(screen.getByLabelText('Amount'), amount);
       noteKey();
-      if (amount === '150') fireEvent.press(screen.getByText('Send'));
+      if (amount === '1500') continue;
+      for (const name of ['Send', 'Remember']) fireEvent.press(screen.getByText(name));
     }
   });
-  expect(done).not.toHaveBeenCalled();
+  expect(done.mock.calls).toEqual([['ticked']]);
 });

@@ -9,20 +9,28 @@ import { create } from 'zustand';
 /** How many keys and taps there were, and how many of them are drawn. */
 const useInputs = create(() => ({ count: 0 }));
 let drawn = 0;
-const waiting: (() => void)[] = [];
+
+interface WaitingTap {
+  run: () => void;
+  isChoice: boolean;
+}
+let waiting: WaitingTap[] = [];
 
 /** To be called for each tap. */
 export const noteTap = () => useInputs.setState(({ count }) => ({ count: count + 1 }));
 
-/** To be called for each key. A tap that still waits was made for what stood there before it: it would pay another sum. */
+/**
+ * To be called for each key. A tap that still waits was made for what stood there before it: it would pay another sum. What
+ * only chooses still does.
+ */
 export const noteKey = () => {
-  waiting.length = 0;
+  waiting = waiting.filter(({ isChoice }) => isChoice);
   noteTap();
 };
 
 const takeNext = () => {
   noteTap();
-  waiting.shift()?.();
+  waiting.shift()?.run();
 };
 
 /** Stands behind everything else: once it is drawn, all is. */
@@ -36,8 +44,10 @@ export const WaitingTaps = () => {
   return null;
 };
 
+const CHOICE = /^(checkbox|radio|option|switch|tab)$/;
+
 /** A function for what a tap or the keyboard's own key does. It stays the same, and runs the newest handler. */
-export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => void) => {
+export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => void, role = 'button') => {
   const newest = useRef<typeof handler>(undefined);
   useLayoutEffect(() => {
     newest.current = handler;
@@ -47,9 +57,10 @@ export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => v
   });
   const [tap] = useState(() => (...given: Given) => {
     const run = () => newest.current?.(...given);
+    const isChoice = CHOICE.test(role);
     if (useInputs.getState().count === drawn) run();
     // A sheet is drawn a round later than its screen.
-    else waiting.push(() => undefined, run);
+    else waiting.push({ run: () => undefined, isChoice }, { run, isChoice });
   });
   return tap;
 };
