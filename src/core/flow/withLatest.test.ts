@@ -1,5 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
-import { readLatest, useReadLatest, withLatest } from './withLatest';
+import { readLatest, withLatest } from './withLatest';
 
 jest.mock('@/core/auth/confirmSession', () => ({
   rememberSession: async () => async () => mockIsSignedIn,
@@ -49,16 +48,6 @@ test('a record that cannot be read in time keeps nobody from sending', async () 
   expect(await reading).toBeUndefined();
   jest.useRealTimers();
   expect(await readLatest(() => Promise.reject(new Error('No')))).toBeUndefined();
-});
-
-test('after a save without an answer the form goes out alone, until one is known to have ended', async () => {
-  const { result } = renderHook(useReadLatest);
-  const read = () => result.current.readLatest(async () => 'the record');
-  expect(await read()).toBe('the record');
-  result.current.noteLost();
-  expect(await read()).toBeUndefined();
-  result.current.noteLost(false);
-  expect(await read()).toBe('the record');
 });
 
 test('nothing goes out in the name of somebody else', async () => {

@@ -7,8 +7,8 @@ import { storeQueries } from './storeQueries';
 
 const NOT_READ =
   "This invoice was not changed, since we couldn't check whether it has been paid. Please try again.";
-const PAID_MEANWHILE =
-  'This invoice has been paid meanwhile, so nothing was changed. Close it and look at it before you change its amount or status.';
+const PAID_BY_NOW =
+  'This invoice is paid or settled by now, so nothing was changed. Close it and look at it before you change its amount or status.';
 
 /** Unread, an invoice is not changed: one that was paid meanwhile would be open again. So its reading may take long. */
 const READ_WITHIN_MS = 60_000;
@@ -32,6 +32,6 @@ export const latestInvoiceEdit = async (
   if (!invoices) throw notChanged(reason ?? NOT_READ);
   const invoice = invoices.find((each) => each.id === id);
   const edit = editOf(form, start, invoice ? editFormOf(storeId, invoice) : start, isAlone);
-  if (!edit) throw notChanged(PAID_MEANWHILE);
+  if (!edit) throw notChanged(PAID_BY_NOW);
   return edit;
 };

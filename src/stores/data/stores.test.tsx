@@ -138,7 +138,7 @@ test.each([
     await queryClient.getMutationCache().build(queryClient, mutation).execute(edit);
   };
   if (saved.length > 0) await save();
-  else await expect(save()).rejects.toThrow('has been paid meanwhile');
+  else await expect(save()).rejects.toThrow('is paid or settled by now');
   const bodies = sent.filter(({ method }) => method === 'PUT').map(({ body }) => Object(body).store_invoice);
   expect(bodies).toMatchObject(saved);
 });

@@ -2,11 +2,10 @@ import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { failureBody, refusalWords } from '@/core/errors/errorPipeline';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useFormBase } from '@/core/flow/formBase';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
-import { useReadLatest, withLatest } from '@/core/flow/withLatest';
+import { readLatest, withLatest } from '@/core/flow/withLatest';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { LocalFile } from '@/platform/filePicker';
@@ -25,7 +24,6 @@ import {
   settingsOf,
   settingsParts,
   type SettingsField,
-  type StoreSettingsForm,
 } from '../rules/storeSettings';
 import { openAbove } from './openAbove';
 import { useLogoPick } from './useLogoPick';
@@ -33,8 +31,6 @@ import { useLogoPick } from './useLogoPick';
 interface Entries {
   /** The newest record that the form knows of. */
   record?: Store;
-  /** What the form held before any change that is not saved yet. */
-  start: StoreSettingsForm;
   logo?: LocalFile;
   isLogoNew: boolean;
   isEdited: boolean;
@@ -43,21 +39,18 @@ interface Entries {
 const UNTOUCHED = { isLogoNew: false, isEdited: false };
 const EMPTY = settingsOf();
 
-const entriesFrom = (record: Store) => ({ record, start: settingsOf(record) });
-
 /** The public details of a store, as its merchant changes them. */
 export const useStoreSettings = (storeId: Id) => {
   const screen = useScreen();
   const tellAfterLeaving = useTellAfterLeaving();
-  const runOnce = useOneAtATime();
   const details = useStoreDetails(storeId);
-  const { mutateAsync } = useUpdateStoreSettings();
-  const { readLatest, noteLost } = useReadLatest();
+  const { queryKey } = storeQueries.details(storeId);
+  const { base, setBase, isSaving, save } = useFormBase(queryKey, EMPTY);
+  const { mutateAsync, isPending } = useUpdateStoreSettings();
   const { form, set, fill, accept, field } = useCheckedForm(EMPTY);
-  const [entries, setEntries] = useState<Entries>({ start: EMPTY, ...UNTOUCHED });
-  const [isSaving, setSaving] = useState(false);
+  const [entries, setEntries] = useState<Entries>(UNTOUCHED);
   const [isSaved, setSaved] = useState(false);
-  const { record, start, logo, isLogoNew, isEdited } = entries;
+  const { record, logo, isLogoNew, isEdited } = entries;
 
   const handlePickLogo = useLogoPick((picked) =>
     setEntries((current) => ({ ...current, logo: picked, isLogoNew: true, isEdited: true })),
@@ -65,36 +58,36 @@ export const useStoreSettings = (storeId: Id) => {
 
   // The record carries the balance too, and comes anew with each payment: it must not replace what was typed.
   const news = details.data !== record && !isSaving ? details.data : undefined;
-  if (news && !record) {
-    setEntries({ ...entries, ...entriesFrom(news) });
-    fill(fillIn(form, news));
-  } else if (news && !isEdited) {
-    setEntries({ ...entriesFrom(news), ...UNTOUCHED });
-    fill(settingsOf(news));
+  if (news && (!record || !isEdited)) {
+    setEntries(record ? { record: news, ...UNTOUCHED } : { ...entries, record: news });
+    fill(record ? settingsOf(news) : fillIn(form, news));
+    if (base || !isEdited) setBase(settingsOf(news));
   }
 
-  const save = async () => {
-    setSaving(true);
+  const send = async () => {
+    // Without a record nothing is undone: what is empty is left out.
+    const read = record && (await readLatest(() => readDetails(storeId)));
+    const latest = read ? withLatest(form, base, settingsOf(read)) : form;
+    const now = read ?? record;
+    const params = new FormData();
+    const texts = settingsParts(latest, now);
+    for (const [member, text] of texts) params.append(`store[${member}]`, text);
+    if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
+    const isMade = (store: Store) =>
+      hasSettings(store, texts, now) && !(isLogoNew && store.store_logo === now?.store_logo);
+    await mutateAsync({ params, storeId, isMade });
+    // Until the saved record has been read, the cache holds the old one, which is no newer record.
+    const old = record && queryClient.getQueryData(queryKey);
+    setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));
+    fill(latest);
+    setSaved(true);
+    return latest;
+  };
+
+  const submit = async () => {
     try {
-      // Without a record nothing is undone: what is empty is left out.
-      const read = record && (await readLatest(() => readDetails(storeId)));
-      const latest = read ? withLatest(form, start, settingsOf(read)) : form;
-      const now = read ?? record;
-      const params = new FormData();
-      const texts = settingsParts(latest, now);
-      for (const [member, text] of texts) params.append(`store[${member}]`, text);
-      if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
-      const isMade = (store: Store) =>
-        hasSettings(store, texts, now) && !(isLogoNew && store.store_logo === now?.store_logo);
-      await mutateAsync({ params, storeId, isMade });
-      // Until the saved record has been read, the cache holds the old one, which is no newer record.
-      const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);
-      setEntries((current) => ({ ...current, record: old, start: latest, ...UNTOUCHED }));
-      fill(latest);
-      noteLost(false);
-      setSaved(true);
+      await save(send);
     } catch (failure) {
-      if (mayBeCarriedOut(failure)) noteLost();
       logger.error('Error updating store settings:', failure);
       haptics.medium();
       const told = failureBody(failure)?.error;
@@ -107,8 +100,6 @@ export const useStoreSettings = (storeId: Id) => {
         view: () => openAbove('StoreSettings', { storeId }),
       });
       if (!tellAfterLeaving(...outcome)) screen.showAlert('Upload Error', reason);
-    } finally {
-      setSaving(false);
     }
   };
 
@@ -121,6 +112,8 @@ export const useStoreSettings = (storeId: Id) => {
     isIncomplete: details.isFetchedAfterMount && !record,
     loadAgain: () => void details.refetch(),
     isSaving,
+    /** Whether it is this form that was sent, and not one that was left. */
+    isSent: isPending,
     isSaved,
     closeSuccess: () => setSaved(false),
     update: (name: SettingsField, text: string) => {
@@ -129,7 +122,7 @@ export const useStoreSettings = (storeId: Id) => {
     },
     handlePickLogo,
     handleUpdateSettings: () => {
-      if (accept(settingsMistakes(form))) void runOnce(save);
+      if (accept(settingsMistakes(form))) void submit();
     },
   };
 };

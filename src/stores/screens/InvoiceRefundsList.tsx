@@ -1,16 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useCallback, useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
-import type { Id } from '@/core/data/read';
-import { logFailure } from '@/core/data/userHooks';
-import { useLatestOnly } from '@/core/flow/latestOnly';
-import { useOneForEach } from '@/core/flow/oneForEach';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
-import { undone } from '@/core/flow/undone';
-import { useReadLatest } from '@/core/flow/withLatest';
+import { useSaving } from '@/core/flow/formBase';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
@@ -21,19 +13,16 @@ import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { useIsLate } from '@/ui/StillLooking';
-import { useMistakes } from '@/ui/useMistakes';
 import { EditInvoice } from '../components/invoices/EditInvoice';
 import { InvoiceCard } from '../components/invoices/InvoiceCard';
 import { ListTabs, type ListTab } from '../components/invoices/ListTabs';
 import { RecordFacts } from '../components/invoices/RecordFacts';
 import { useInvoiceListStyles } from '../components/invoices/useInvoiceListStyles';
-import { latestInvoiceEdit } from '../data/latestInvoice';
 import { useStoreInvoices, useStoreRefunds } from '../data/storeHooks';
-import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
+import { storeQueryKeys } from '../data/storeQueries';
 import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
-import { openAbove } from '../hooks/openAbove';
 import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
-import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
+import { editFormOf, type InvoiceEditForm } from '../rules/invoices/editInvoice';
 import { isForbidden } from '../rules/invoices/refund';
 
 const SHEET_HEIGHT = 700;
@@ -43,8 +32,6 @@ const SHEET_OPENS_IN_MS = 250;
 export const InvoiceRefundsList = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'StoreInvoice'>();
-  const { showAlert } = useScreen();
-  const tellAfterLeaving = useTellAfterLeaving();
   const styles = useInvoiceListStyles();
   const { colors } = useTheme();
   const [tab, setTab] = useState<ListTab>('Invoices');
@@ -53,12 +40,8 @@ export const InvoiceRefundsList = () => {
   const { downloadingId, handleDownloadInvoice } = useInvoiceDownload(storeId);
   const sheet = useRef<FixedSheetHandle>(null);
   const [edited, setEdited] = useState<InvoiceEditForm>();
-  const { mark, accept, leadTo } = useMistakes<keyof InvoiceEditForm>();
-  const updateInvoice = useUpdateStoreInvoice();
-  const { isBusy, runOnce } = useOneForEach<Id>();
-  const latestOnly = useLatestOnly();
-  const { isLost, noteLost } = useReadLatest();
-  const isSaving = isBusy(edited?.id);
+  const saving = useSaving(storeQueryKeys.invoices(storeId));
+  const isSaving = saving.includes(edited?.id);
   const isLate = useIsLate(isSaving);
   const canLeave = !isSaving || isLate;
 
@@ -68,35 +51,8 @@ export const InvoiceRefundsList = () => {
   useWhenSeen(useCallback(() => void refetch({ cancelRefetch: false }), [refetch]));
 
   const openEditSheet = (invoice: StoreInvoice) => {
-    latestOnly.drop();
-    noteLost(false);
     setEdited(editFormOf(storeId, invoice));
-    leadTo(undefined);
     sheet.current?.open();
-  };
-
-  const handleEditInvoice = async (form: InvoiceEditForm, start: InvoiceEditForm) => {
-    if (!accept(editMistakes(form))) return;
-    const isStillOpen = latestOnly.start();
-    // Without the sheet nothing else tells which invoice is meant.
-    const named = (message: string) => (isStillOpen() ? message : `Order ID ${form.id}: ${message}`);
-    try {
-      await updateInvoice.mutateAsync(await latestInvoiceEdit(form, start, isLost()));
-    } catch (failure) {
-      if (mayBeCarriedOut(failure)) noteLost();
-      logFailure('Error updating invoice:')(failure as Error);
-      const reason = (failure as Error).message || 'Unable to update invoice';
-      const told = undone(failure, {
-        title: 'Invoice Not Changed',
-        reason: `Order ID ${form.id}: ${reason}`,
-        place: `Order ID ${form.id} in your invoices`,
-        view: () => openAbove('StoreInvoice', { storeId }),
-      });
-      if (!tellAfterLeaving(...told)) showAlert('Error', named(reason));
-      return;
-    }
-    showAlert('Successful', named('Invoice updated successfully'));
-    if (isStillOpen()) sheet.current?.close();
   };
 
   const renderItemCard = (record: StoreInvoice | StoreRefund) => {
@@ -110,7 +66,7 @@ export const InvoiceRefundsList = () => {
     return (
       <InvoiceCard
         invoice={record}
-        isSaving={isBusy(record.id)}
+        isSaving={saving.includes(record.id)}
         isDownloading={record.id === downloadingId}
         onOpen={() => navigation.navigate('InvoiceDetail', { invoice: record, storeId })}
         onEdit={() => openEditSheet(record)}
@@ -180,16 +136,8 @@ export const InvoiceRefundsList = () => {
         openDuration={SHEET_OPENS_IN_MS}
         closeOnDragDown={canLeave}
         closeOnPressMask={canLeave}
-        onClose={latestOnly.drop}
       >
-        {edited ? (
-          <EditInvoice
-            start={edited}
-            mark={mark}
-            isSaving={isSaving}
-            onSave={(form) => void runOnce(form.id, () => handleEditInvoice(form, edited))}
-          />
-        ) : null}
+        {edited ? <EditInvoice start={edited} onSaved={() => sheet.current?.close()} /> : null}
       </FixedBottomSheet>
     </Container>
   );

@@ -19,13 +19,12 @@ export const detailsOf = (saved: Partial<ContactWalletAddress>): WalletDetails =
   return { coin, chain, wallet_label, address, tag: tag.trim() };
 };
 
-/** What is saved of a form that was opened with one record, and has another one under it by now. */
+/** What is saved of a form that rests on `base`, for a wallet that has changed by now. */
 export const latestDetails = (
   form: WalletDetails,
-  opened: Partial<ContactWalletAddress>,
+  base: WalletDetails | undefined,
   now: Partial<ContactWalletAddress>,
-): WalletDetails =>
-  withLatest(form, detailsOf(opened), detailsOf(now), [['coin', 'chain', 'address', 'tag']]);
+): WalletDetails => withLatest(form, base, detailsOf(now), [['coin', 'chain', 'address', 'tag']]);
 
 /** The text field that has to be mended, if the mistake is in one. */
 export const fieldToMend = ({ coin, wallet_label, address, tag }: WalletDetails, isAcknowledged: boolean) => {

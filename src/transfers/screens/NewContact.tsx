@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useFormBase } from '@/core/flow/formBase';
 import { isPendingFailure, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
-import { useReadLatest } from '@/core/flow/withLatest';
+import { readLatest } from '@/core/flow/withLatest';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -26,8 +26,8 @@ import { unreadOptions } from '@/ui/unreadOptions';
 import { useMistakes } from '@/ui/useMistakes';
 import { payoutRepository } from '../data/PayoutRepository';
 import { useContactForm } from '../hooks/useContactForm';
-import { usePayout } from '../hooks/usePayout';
-import { fieldToMend, latestDetails, mistakeIn } from '../rules/savedAddress';
+import { payoutQueryKeys, usePayout } from '../hooks/usePayout';
+import { detailsOf, fieldToMend, latestDetails, mistakeIn } from '../rules/savedAddress';
 
 const CONDITIONS =
   'I have verified that this is the correct address for the selected coin and understand that sending cryptocurrencies to the incorrect address can result in the permanent loss of my funds';
@@ -46,23 +46,14 @@ export const NewContact = () => {
   const form = useContactForm(isEdit ? (item ?? {}) : undefined);
   const { wallet } = form;
   const [isAcknowledged, setAcknowledged] = useState(false);
-  const [isSaving, setSaving] = useState(false);
   const { addWallet, updateWallet } = usePayout();
   const { leadTo, focusFor } = useMistakes<NonNullable<ReturnType<typeof fieldToMend>>>();
-  const runOnce = useOneAtATime();
-  const { readLatest, noteLost } = useReadLatest();
+  // Each new address is a record of its own.
+  const newId = useId();
+  const recordKey = [...payoutQueryKeys.all, item?.id || newId];
+  const { base, isSaving, save } = useFormBase(recordKey, detailsOf(item ?? {}));
 
   const send = async () => {
-    if (!isEdit || !item?.id) {
-      await addWallet.mutateAsync(wallet);
-      return;
-    }
-    const saved = await readLatest(() => payoutRepository.getWalletAddresses());
-    const now = saved?.find(({ id }) => id === item.id) ?? item;
-    await updateWallet.mutateAsync({ wallet: latestDetails(wallet, item, now), id: item.id });
-  };
-
-  const save = async () => {
     const isAccepted = isEdit || isAcknowledged;
     const message = await mistakeIn(wallet, isAccepted);
     if (message) {
@@ -70,11 +61,18 @@ export const NewContact = () => {
       showAlert(message, undefined, [{ text: 'OK', onPress: leadToField }]);
       return;
     }
-    setSaving(true);
+    if (isEdit && item?.id) {
+      const saved = await readLatest(() => payoutRepository.getWalletAddresses());
+      const now = saved?.find(({ id }) => id === item.id) ?? item;
+      await updateWallet.mutateAsync({ wallet: latestDetails(wallet, base, now), id: item.id });
+    } else await addWallet.mutateAsync(wallet);
+    whenInFront(() => navigation.goBack());
+  };
+
+  const submit = async () => {
     try {
-      await send();
+      await save(send);
     } catch (failure) {
-      if (mayBeCarriedOut(failure)) noteLost();
       // To change it once more does no harm.
       const isUnknown = isEdit ? isPendingFailure(failure) : mayBeCarriedOut(failure);
       const told = undone(isUnknown ? failure : notDone(''), {
@@ -86,13 +84,9 @@ export const NewContact = () => {
       if (tellAfterLeaving(...told)) return;
       if (isUnknown) showAlertHere(...told);
       else showAlertHere('Failed to save wallet. Try again.', refusalWords(failure));
-      return;
-    } finally {
-      setSaving(false);
     }
-    whenInFront(() => navigation.goBack());
   };
-  const handleSave = () => void runOnce(save);
+  const handleSave = () => void submit();
 
   return (
     <Container

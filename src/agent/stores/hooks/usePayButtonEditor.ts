@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { useOneForEach } from '@/core/flow/oneForEach';
-import { useReadLatest } from '@/core/flow/withLatest';
+import { useFormBase } from '@/core/flow/formBase';
+import { readLatest } from '@/core/flow/withLatest';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useStore } from '../data/hooks';
 import type { AgentStore, StoreIntegration } from '../data/records';
+import { storeKeys } from '../data/storeKeys';
 import { amountIn, payButtonCurrencies } from '../rules/currencyChoice';
 import {
   emptyPayButtonForm,
@@ -37,9 +38,7 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const { store, role, canWrite, isLoading, refetch } = useStore(storeId);
   const buttons = usePayButtons(storeId, { staleTime: 0 });
   const { whenInFront } = useScreen();
-  const { isBusy, runOnce } = useOneForEach<string>();
-  const { readLatest, noteLost } = useReadLatest();
-  const edited = integrationId ?? 'new';
+  const { isSaving, save } = useFormBase([...storeKeys.integrations(storeId), integrationId ?? 'new']);
   const [start, setStart] = useState<PayButtonForm>();
   const { form, fill, accept, mark } = useCheckedForm(start ?? NOT_YET);
 
@@ -62,16 +61,14 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     buttons.setActionError(undefined);
   };
 
-  const save = async () => {
+  const send = async () => {
     if (!start || !accept(validatePayButton(form))) return;
-    // It fails for nobody but those who have signed out meanwhile.
-    const rows = isEdit ? await readLatest(buttons.read).catch(() => null) : undefined;
-    if (rows === null) return;
+    const rows = isEdit ? await readLatest(buttons.read) : undefined;
     const row = rows?.find(({ id }) => id === integrationId);
-    const latest = row ? latestButton(form, start, formFromIntegration(row, start.currency)) : form;
+    const base = buttons.isUnanswered(integrationId ?? '') ? undefined : start;
+    const latest = row ? latestButton(form, base, formFromIntegration(row, start.currency)) : form;
     const saved = await buttons.save(integrationId, payButtonBody(latest, isEdit));
     if (saved) whenInFront(onSaved);
-    else noteLost();
   };
 
   return {
@@ -89,8 +86,9 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     pickCurrency: (currency: string) => update({ currency, amount: amountIn(currency, form.amount) }),
     mark,
     error: buttons.actionError,
-    isSaving: isBusy(edited) || Boolean(buttons.working),
-    save: () => runOnce(edited, save),
+    isSaving: isSaving || Boolean(buttons.working),
+    // It fails for nobody but those who have signed out meanwhile.
+    save: () => save(send).catch(() => undefined),
   };
 };
 

@@ -30,7 +30,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
   const query = useStoreIntegrations(storeId, options);
   const userId = query.userId ?? '';
   const read = () => storeOpsRepository.getIntegrations(userId, storeId);
-  const { run, working, error, setError } = useRunner({
+  const { run, working, error, setError, isUnanswered } = useRunner({
     storeId,
     page: 'AgentStorePayLinks',
     list: queryKey,
@@ -71,6 +71,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
     working,
     actionError: error,
     setActionError: setError,
+    isUnanswered,
     /** Gives the saved button; nothing when the change was refused. */
     save: (integrationId: string | undefined, body: Partial<StoreIntegration>) =>
       integrationId

@@ -98,5 +98,12 @@ export const useRunner = <Row>({ storeId, page, list, readList, changes = [] }: 
       void runOnce(() => mutateAsync({ key, act })).then(() => done(undefined));
     });
 
-  return { run, working, error, setError };
+  return {
+    run,
+    working,
+    error,
+    setError,
+    /** Whether an action may have been carried out although it seemed to fail. */
+    isUnanswered: (key: string) => unanswered.has(key),
+  };
 };

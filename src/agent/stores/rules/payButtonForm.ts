@@ -76,9 +76,9 @@ export const formFromIntegration = (
   };
 };
 
-/** What is saved of a form that has been open since `start`, for a button that has changed by `now`. */
-export const latestButton = (form: PayButtonForm, start: PayButtonForm, now: PayButtonForm) =>
-  withLatest(form, start, now, [
+/** What is saved of a form that rests on `base`, for a button that has changed by `now`. */
+export const latestButton = (form: PayButtonForm, base: PayButtonForm | undefined, now: PayButtonForm) =>
+  withLatest(form, base, now, [
     ['amount', 'currency'],
     ['cta', 'ctaText'],
     ['orderCompletionUrl', 'orderPayUrl', 'webhookUrl'],

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
-import type { Id } from '@/core/data/read';
-import { useOneForEach } from '@/core/flow/oneForEach';
-import { isPendingFailure, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
-import { useReadLatest } from '@/core/flow/withLatest';
+import { useFormBase } from '@/core/flow/formBase';
+import { isPendingFailure, notDone } from '@/core/flow/pendingFailure';
+import { readLatest } from '@/core/flow/withLatest';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
@@ -21,28 +20,33 @@ const LOCKED =
 /** The changes that a broker makes to one offer. What they leave alone follows newer records of the offer. */
 export const useEditOffer = (offer: OfferDetail) => {
   const { showAlert } = useScreen();
-  const { isBusy, runOnce } = useOneForEach<Id>();
   const editOffer = useEditOfferMutation();
-  const { readLatest, noteLost } = useReadLatest();
+  const recordKey = p2pQueryKeys.offerDetail(offer.id);
+  const { base, setBase, isSaving, save } = useFormBase(recordKey, offer);
   const [record, setRecord] = useState(offer);
   const [edits, setEdits] = useState(() => editsOf(offer));
   const [mistake, setMistake] = useState<string>();
 
   if (record !== offer) {
     setRecord(offer);
-    setEdits(keepEdits(edits, record, offer));
+    setEdits(keepEdits(edits, base, offer));
+    if (base) setBase(offer);
   }
 
-  const save = async () => {
+  const send = async () => {
+    const now = (await readLatest(() => p2pRepository.getOfferById(offer.id))) ?? offer;
+    const params = latestRequest(offer, edits, now, base);
+    if (isLockedMeanwhile(offer, now, params)) {
+      queryClient.setQueryData(recordKey, now);
+      throw notDone(LOCKED);
+    }
+    await editOffer.mutateAsync({ id: offer.id, params });
+  };
+
+  const submit = async () => {
     try {
-      const now = (await readLatest(() => p2pRepository.getOfferById(offer.id))) ?? offer;
-      if (isLockedMeanwhile(offer, edits, now)) {
-        queryClient.setQueryData(p2pQueryKeys.offerDetail(offer.id), now);
-        throw notDone(LOCKED);
-      }
-      await editOffer.mutateAsync({ id: offer.id, params: latestRequest(offer, edits, now) });
+      await save(send);
     } catch (failure) {
-      if (mayBeCarriedOut(failure)) noteLost();
       const text = isPendingFailure(failure) ? UNKNOWN : failureText(failure);
       setMistake(text);
       showAlert('Error', text);
@@ -52,9 +56,9 @@ export const useEditOffer = (offer: OfferDetail) => {
   return {
     edits,
     mistake,
-    isSaving: isBusy(offer.id),
+    isSaving,
     isSaved: editOffer.isSuccess,
     change: setEdits,
-    submit: () => void runOnce(offer.id, save),
+    submit: () => void submit(),
   };
 };

@@ -1,4 +1,4 @@
-import { readOfferDetail } from '../../data/offerRecords';
+import { readOfferDetail, type OfferDetail } from '../../data/offerRecords';
 import {
   choosePriceMode,
   editedRate,
@@ -15,7 +15,6 @@ import {
   settleRate,
   stepMargin,
   typeCustomRate,
-  typeLimit,
   typeMargin,
   type OfferEdits,
 } from './editOffer';
@@ -94,7 +93,7 @@ test('everything is sent, and what nobody touched as it came', () => {
     is_fixed_price: false,
     amount: 200,
   });
-  const edits = typeLimit(typeLimit(editsOf(offer()), 'rangeMin', ''), 'rangeMax', '95000.5');
+  const edits = { ...editsOf(offer()), minText: '', maxText: '95000.5' };
   expect(editRequest(offer(), edits)).toMatchObject({ range_min: 0, range_max: 95_000.5 });
 });
 
@@ -123,20 +122,32 @@ test.each([
   ],
   [
     'lower limit',
-    (edits: OfferEdits) => typeLimit(edits, 'rangeMin', '6000'),
+    (edits: OfferEdits) => ({ ...edits, minText: '6000' }),
     { offer_terms: 'New', fixed_price: 1700, range_min: 6000, range_max: 90_000 },
   ],
 ])('whoever changes only the %s undoes nothing else that was changed meanwhile', (_what, change, sent) => {
   const now = offer({ isFixedPrice: true, fixedPrice: 1700, rangeMax: 95_000, offerTerms: 'New' });
-  expect(latestRequest(offer(), change(editsOf(offer())), now)).toMatchObject(sent);
+  expect(latestRequest(offer(), change(editsOf(offer())), now, offer())).toMatchObject(sent);
 });
 
-test('what a trade has locked meanwhile is not changed, and the terms still are', () => {
-  const engaged = offer({ availableAmount: 60 });
-  const withTerms = { ...editsOf(offer()), terms: 'Be kind' };
-  expect(isLockedMeanwhile(offer(), withTerms, engaged)).toBe(false);
-  expect(isLockedMeanwhile(offer(), typeMargin(offer(), withTerms, '9'), engaged)).toBe(true);
-  expect(isLockedMeanwhile(offer(), typeMargin(offer(), withTerms, '9'), offer())).toBe(false);
+test('a limit that was typed anew is the one of before, however the server writes it', () => {
+  const now = offer({ rangeMin: 6000 });
+  const edits = { ...editsOf(offer()), minText: '5000' };
+  expect(latestRequest(offer(), edits, now, offer()).range_min).toBe(6000);
+});
+
+test.each([
+  ['the terms', (edits: OfferEdits) => ({ ...edits, terms: 'Be kind' }), false],
+  ['the price mode', (edits: OfferEdits) => choosePriceMode(offer(), edits, true), false],
+  ['the margin', (edits: OfferEdits) => typeMargin(offer(), edits, '9'), true],
+  ['a limit', (edits: OfferEdits) => ({ ...edits, minText: '6000' }), true],
+])('whether a trade that has begun meanwhile locks %s', (_what, change, isLocked) => {
+  const isLockedBy = (now: OfferDetail) =>
+    isLockedMeanwhile(offer(), now, latestRequest(offer(), change(editsOf(offer())), now, offer()));
+  // The market moves, too.
+  const fiatCurrency = { code: 'NGN', buyRate: 1600 };
+  expect(isLockedBy(offer({ availableAmount: 60, fiatCurrency }))).toBe(isLocked);
+  expect(isLockedBy(offer({ fiatCurrency }))).toBe(false);
 });
 
 test.each([

@@ -14,9 +14,6 @@ export interface OfferEdits {
   customRate: string;
   /** Whether the custom rate was typed, and the margin follows from it. */
   hasOwnRate: boolean;
-  /** A limit that nobody touched goes back as it came. */
-  rangeMin: Amount | undefined;
-  rangeMax: Amount | undefined;
   minText: string;
   maxText: string;
   terms: string;
@@ -61,8 +58,6 @@ const priceAt = (offer: OfferDetail, margin: number) => ({
 
 const pricingOf = (offer: OfferDetail) => ({
   ...priceAt(offer, Number(offer.margin) || 0),
-  rangeMin: offer.rangeMin,
-  rangeMax: offer.rangeMax,
   minText: formatInputValue(offer.rangeMin),
   maxText: formatInputValue(offer.rangeMax),
 });
@@ -129,10 +124,14 @@ export const typeCustomRate: Typing = (offer, edits, customRate) => {
  * Keeps the changes that were made to an older record of the offer, except those that a trade has locked since. What
  * follows from the market rate is worked out anew, so that the price that is shown is the one that is sent.
  */
-export const keepEdits = (edits: OfferEdits, older: OfferDetail, newer: OfferDetail): OfferEdits => {
-  const kept = withLatest(edits, editsOf(older), editsOf(newer), [
+export const keepEdits = (
+  edits: OfferEdits,
+  older: OfferDetail | undefined,
+  newer: OfferDetail,
+): OfferEdits => {
+  const kept = withLatest(edits, older && editsOf(older), editsOf(newer), [
     ['isFixedPrice', 'margin', 'marginText', 'customRate', 'hasOwnRate'],
-    ['rangeMin', 'rangeMax', 'minText', 'maxText'],
+    ['minText', 'maxText'],
   ]);
   const offer = pricedAs(newer, kept);
   if (isEngaged(offer)) return { ...kept, ...pricingOf(offer) };
@@ -141,35 +140,41 @@ export const keepEdits = (edits: OfferEdits, older: OfferDetail, newer: OfferDet
     : { ...kept, ...rateAt(offer, kept.margin) };
 };
 
-const LIMIT_TEXTS = { rangeMin: 'minText', rangeMax: 'maxText' } as const;
-
-export const typeLimit = (edits: OfferEdits, limit: keyof typeof LIMIT_TEXTS, typed: string): OfferEdits => ({
-  ...edits,
-  [LIMIT_TEXTS[limit]]: typed,
-  [limit]: Number(typed) || 0,
-});
+/** A limit that nobody changed goes back as it came. */
+const limitOf = (text: string, stored: Amount | undefined) =>
+  formatInputValue(text) === formatInputValue(stored) ? stored : Number(text) || 0;
 
 export const editRequest = (offer: OfferDetail, edits: OfferEdits): EditOfferRequest => ({
   offer_id: offer.id,
   margin: edits.margin,
-  range_min: edits.rangeMin,
-  range_max: edits.rangeMax,
+  range_min: limitOf(edits.minText, offer.rangeMin),
+  range_max: limitOf(edits.maxText, offer.rangeMax),
   offer_terms: edits.terms,
   fixed_price: editedRate(offer),
   is_fixed_price: edits.isFixedPrice,
   amount: offer.amount,
 });
 
-/** The same for an offer that may have been changed elsewhere while it was edited. */
-export const latestRequest = (offer: OfferDetail, edits: OfferEdits, now: OfferDetail): EditOfferRequest =>
-  withLatest(editRequest(offer, edits), editRequest(offer, editsOf(offer)), editRequest(now, editsOf(now)), [
-    ['is_fixed_price', 'fixed_price', 'margin'],
-    ['range_min', 'range_max'],
-  ]);
+/** The same for an offer that may have been changed elsewhere since it was `base`. */
+export const latestRequest = (
+  offer: OfferDetail,
+  edits: OfferEdits,
+  now: OfferDetail,
+  base: OfferDetail | undefined,
+): EditOfferRequest =>
+  withLatest(
+    editRequest(offer, edits),
+    base && editRequest(base, editsOf(base)),
+    editRequest(now, editsOf(now)),
+    [
+      ['is_fixed_price', 'fixed_price', 'margin'],
+      ['range_min', 'range_max'],
+    ],
+  );
 
-/** Whether a trade has begun meanwhile, and locked what was changed. */
-export const isLockedMeanwhile = (offer: OfferDetail, edits: OfferEdits, now: OfferDetail): boolean =>
-  !isEngaged(offer) &&
-  isEngaged(now) &&
-  JSON.stringify(latestRequest(offer, edits, now)) !==
-    JSON.stringify(editRequest(now, keepEdits(edits, offer, now)));
+const lockable = ({ margin, range_min, range_max }: EditOfferRequest) =>
+  [margin, range_min, range_max].map(formatInputValue).join(' ');
+
+/** Whether a trade has begun on the offer meanwhile, and has locked what the request would change. */
+export const isLockedMeanwhile = (offer: OfferDetail, now: OfferDetail, request: EditOfferRequest): boolean =>
+  !isEngaged(offer) && isEngaged(now) && lockable(request) !== lockable(editRequest(now, editsOf(now)));

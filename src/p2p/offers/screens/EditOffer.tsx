@@ -38,15 +38,15 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   const { code } = offer.fiatCurrency;
   const priceOf = (what: string) => `Price for USD to ${code || 'Fiat'} ${what}`;
 
-  const limit = (name: string, key: 'rangeMin' | 'rangeMax', text: string) => (
+  const limit = (name: string, key: 'minText' | 'maxText') => (
     <View style={styles.half}>
       <FormField
         label={`${name} (${code})`}
         tooltip={lockedHint(isLocked, 'limits')}
         isAmount
         editable={!isLocked && !isSaving}
-        value={text}
-        onChangeText={(typed) => change((current) => rules.typeLimit(current, key, typed))}
+        value={edits[key]}
+        onChangeText={(text) => change((current) => ({ ...current, [key]: text }))}
       />
     </View>
   );
@@ -103,8 +103,8 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
             ) : null}
           </View>
           <View style={styles.beside}>
-            {limit('Min', 'rangeMin', edits.minText)}
-            {limit('Max', 'rangeMax', edits.maxText)}
+            {limit('Min', 'minText')}
+            {limit('Max', 'maxText')}
           </View>
           <MarginInput
             text={edits.marginText}

@@ -1,12 +1,11 @@
-import { useState } from 'react';
 import { Text } from 'react-native';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
-import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SheetScrollView } from '@/ui/Sheet';
 import { StillLooking } from '@/ui/StillLooking';
+import { useInvoiceEdit } from '../../hooks/useInvoiceEdit';
 import type { InvoiceEditForm } from '../../rules/invoices/editInvoice';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from '../../rules/invoices/invoiceStatus';
 import { useInvoiceListStyles } from './useInvoiceListStyles';
@@ -23,17 +22,13 @@ const labelIn = (choices: typeof statuses, value: string) =>
 interface EditInvoiceProps {
   /** The values of the invoice before any change. */
   start: InvoiceEditForm;
-  mark: (field: keyof InvoiceEditForm) => FieldMark;
-  isSaving: boolean;
-  onSave: (form: InvoiceEditForm) => void;
+  onSaved: () => void;
 }
 
 /** The form that changes an invoice. */
-export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps) => {
+export const EditInvoice = ({ start, onSaved }: EditInvoiceProps) => {
   const styles = useInvoiceListStyles();
-  const [form, setForm] = useState(start);
-  const set = (fields: Partial<InvoiceEditForm>) => setForm((typed) => ({ ...typed, ...fields }));
-  const save = () => onSave(form);
+  const { form, set, mark, isSaving, save } = useInvoiceEdit(start, onSaved);
   return (
     <SheetScrollView contentContainerStyle={styles.sheet}>
       <Text role="heading" style={styles.sheetTitle}>

@@ -1,12 +1,11 @@
-import { skipToken, useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
+import { skipToken, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useFormBase } from '@/core/flow/formBase';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
-import { useReadLatest } from '@/core/flow/withLatest';
+import { readLatest } from '@/core/flow/withLatest';
 import type { AgentStore, RestoredStore } from '../../data/records';
 import { saveStore } from '../../data/saveStore';
 import { storeKeys } from '../../data/storeKeys';
@@ -56,11 +55,8 @@ const CHECKED: [step: number, tab: SettingsTab][] = [
 /** What the owner changes of a store. */
 export const useStoreSettings = (store: AgentStore) => {
   const baseline = formFromStore(store);
-  /** What the form held before any change that is not saved yet; a store that is read again leaves it as it is. */
-  const [start, setStart] = useState(baseline);
+  const { base, setBase, isSaving, save } = useFormBase(storeKeys.store(store.id), baseline);
   const state = useStoreForm({ initial: baseline, storeId: store.id, ownHandle: store.storeUsername });
-  const saveOnce = useOneAtATime();
-  const { readLatest, noteLost } = useReadLatest();
   const tellAfterLeaving = useTellAfterLeaving();
   const tellNotSaved = (reason: string, failure?: unknown) =>
     tellAfterLeaving(
@@ -72,11 +68,6 @@ export const useStoreSettings = (store: AgentStore) => {
       }),
     );
   const [tab, setTab] = useState<SettingsTab>('basics');
-  const [isSaving, setSaving] = useState(false);
-  const mutationKey = [...storeKeys.store(store.id), 'saving'];
-  // Changes of an earlier visit may still arrive, and would undo newer ones.
-  const isArriving = useIsMutating({ mutationKey }) > 0;
-  const { mutateAsync } = useMutation({ mutationKey, mutationFn: saveStore });
   const [wasSaved, setWasSaved] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -84,76 +75,68 @@ export const useStoreSettings = (store: AgentStore) => {
   const isDirty = !isSameForm(form, baseline);
   const isUploading = state.logo.isBusy;
 
-  // A save that seemed to fail may have arrived all the same.
-  const [hasFailed, setFailed] = useState(false);
-  if (hasFailed && !isDirty) {
-    setFailed(false);
-    setStart(baseline);
+  /** The store as it was when a save failed. */
+  const [failedOn, setFailedOn] = useState<AgentStore>();
+  // What was sent without an answer may have arrived all the same: a newer record tells.
+  if (failedOn && !isDirty && (base || store !== failedOn)) {
+    setFailedOn(undefined);
+    setBase(baseline);
     state.setFormError();
   }
 
-  const send = async (user: string) => {
+  const send = async () => {
+    if (!(await state.confirmHandle())) {
+      setTab('basics');
+      tellNotSaved('Its handle could not be confirmed. Please make your changes again.');
+      return undefined;
+    }
+    if (!userId) return undefined;
+    const read = await readLatest(() => storeProfileRepository.getStore(userId, store.id));
+    const now = read ?? store;
+    const stored = formFromStore(now);
+    const latest = read ? latestStoreForm(form, base, stored) : form;
+    const body = updateStoreBody(latest, now, !isSameAddress(latest, stored));
+    await saveStore({ userId, store: now, body, onSearch: () => state.setFormError(STILL_LOOKING) });
+    state.setFormError();
+    state.follow(form, latest);
+    // Shown at once; what the back end has made of it follows.
+    queryClient.setQueryData<AgentStore>(profileKey(store.id), (current) => current && { ...now, ...body });
+    refresh(store.id);
+    setWasSaved(true);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setWasSaved(false), SAVED_FOR_MS);
+    return latest;
+  };
+
+  const submit = async () => {
+    setWasSaved(false);
+    const unfinished = CHECKED.find(([step]) => !state.check(step));
+    if (unfinished) {
+      setTab(unfinished[1]);
+      return;
+    }
     try {
-      const read = await readLatest(() => storeProfileRepository.getStore(user, store.id));
-      const now = read ?? store;
-      const stored = formFromStore(now);
-      const latest = read ? latestStoreForm(form, start, stored) : form;
-      const body = updateStoreBody(latest, now, !isSameAddress(latest, stored));
-      await mutateAsync({
-        userId: user,
-        store: now,
-        body,
-        onSearch: () => state.setFormError(STILL_LOOKING),
-      });
-      state.setFormError();
-      state.follow(form, latest);
-      setStart(latest);
-      noteLost(false);
-      // Shown at once; what the back end has made of it follows.
-      queryClient.setQueryData<AgentStore>(profileKey(store.id), (current) => current && { ...now, ...body });
-      setWasSaved(true);
-      clearTimeout(timer.current);
-      timer.current = setTimeout(() => setWasSaved(false), SAVED_FOR_MS);
+      await save(send);
     } catch (failure) {
-      if (mayBeCarriedOut(failure)) noteLost();
       const why = saveStoreError(failure as NormalizedError);
       state.setFormError(why);
       tellNotSaved(why, failure);
-      setFailed(true);
+      setFailedOn(store);
       askForHandlesAgain();
+      refresh(store.id);
     }
-    // Also after a failure: the change may have been saved all the same.
-    refresh(store.id);
   };
-
-  const save = () =>
-    saveOnce(async () => {
-      setWasSaved(false);
-      const unfinished = CHECKED.find(([step]) => !state.check(step));
-      if (unfinished) {
-        setTab(unfinished[1]);
-        return;
-      }
-      setSaving(true);
-      if (await state.confirmHandle()) {
-        if (userId) await send(userId);
-      } else {
-        setTab('basics');
-        tellNotSaved('Its handle could not be confirmed. Please make your changes again.');
-      }
-      setSaving(false);
-    });
 
   return {
     state,
     tab,
     setTab,
     hasContactName: baseline.contactName !== '',
-    isSaving: isSaving || isArriving,
+    isSaving,
     isUploading,
-    canSave: isDirty && !isUploading,
+    canSave: (isDirty || !base) && !isUploading,
     isSaved: wasSaved && !isDirty && !isUploading,
-    save,
+    save: submit,
   };
 };
 

@@ -101,6 +101,6 @@ const TOGETHER: (keyof StoreForm)[][] = [
   ['cartSoftware', 'cartSoftwareOther'],
 ];
 
-/** What a form says that has been open since `start`, for a store that has changed by `now`. */
-export const latestStoreForm = (form: StoreForm, start: StoreForm, now: StoreForm) =>
-  withLatest(form, start, now, TOGETHER);
+/** What a form says that rests on `base`, for a store that has changed by `now`. */
+export const latestStoreForm = (form: StoreForm, base: StoreForm | undefined, now: StoreForm) =>
+  withLatest(form, base, now, TOGETHER);
