@@ -152,12 +152,12 @@ test('addresses that cannot be read are never told as none', async ({ page, jour
   await expect(page.getByText('No Contacts Found')).toBeHidden();
 
   // Another device may have changed the address meanwhile.
-  const fail = (route: Route) => route.fulfill({ status: 422 });
+  const fail = (route: Route) => route.fulfill({ json: { error: 'Try again later' } });
   await page.route(`**${SAVED}**`, fail);
   await contact(page, 'First').click();
   await press(page, 'Delete Wallet');
   await press(page, 'Yes, delete');
-  await expect(button(page, 'Yes, delete')).toBeEnabled();
+  await answerAlert(page, 'OK', 'Try again later');
   await page.keyboard.press('Escape');
   await journey.openRoute('SendCryptoOne');
   await press(page, 'Saved addresses');

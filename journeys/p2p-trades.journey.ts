@@ -82,7 +82,9 @@ test('both sides bring a trade to its end, each on their own phone', async ({ pa
   await expect(badge(page)).toHaveText('Trade Paid');
   // The open page of the seller does not follow the trade at once, so it is opened anew.
   await press(other.page, 'Go back');
-  await other.openRoute('TradeDetail', { tradeId: trade.id });
+  await other.openRoute('MyTrade');
+  await expect(other.page.getByText('SELL', { exact: true })).toBeVisible();
+  await press(other.page, 'View');
   await expect(badge(other.page)).toHaveText('Trade Paid');
   await release(other.page);
   await expect(badge(other.page)).toHaveText('Trade Accepted');

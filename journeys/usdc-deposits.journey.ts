@@ -78,13 +78,14 @@ test('USDC sent to the own Polygon address is told once it has arrived, and seen
     await expect(page.getByText('39.5 USDq added to your balance.')).toBeVisible({ timeout: 500 });
   }).toPass();
   await tab(page, 'Activity').click();
-  await expect(page.getByText('+39.500 USDq').filter({ visible: true })).toBeVisible();
+  // The ledger has a row of its own for what the operator pays out.
+  await expect(page.getByText(/^\+\d/).filter({ visible: true })).toHaveText(['+40.000 USDC']);
 
   await journey.passStart();
   await journey.sendUsdc({ address, amount: '20' });
   await expect(async () => {
     await page.clock.runFor(5000);
-    await expect(page.getByText('+19.500 USDq').filter({ visible: true })).toBeVisible({ timeout: 500 });
+    await expect(page.getByText('+20.000 USDC').filter({ visible: true })).toBeVisible({ timeout: 500 });
   }).toPass();
 });
 

@@ -1,3 +1,6 @@
+/** The ledger account from which the operator pays out deposits. */
+export const MASTER_WALLET_ID = '0.0.800';
+
 /**
  * The main back end is reached by number and the agents back end by name, so that a session header sent
  * to the wrong one is seen.
@@ -20,6 +23,7 @@ export const addressesFor = (port) => ({
   HELP_DESK_URL: `http://127.0.0.1:${port}/site/help-desk`,
   P2P_BUY_GUIDE_URL: `http://127.0.0.1:${port}/site/guides/buy-offers`,
   P2P_SELL_GUIDE_URL: `http://127.0.0.1:${port}/site/guides/sell-offers`,
+  MASTER_WALLET_ID,
   CARD_KEY_PATH: '/v1/cards/details_key',
   TOVIK_ENABLED: 'true',
   IS_PRODUCTION: 'false',

@@ -6,6 +6,7 @@ import type {
   UsdcDeposit,
   UsdcDepositAddress,
 } from '@/agent/core/data/records/payments';
+import { MASTER_WALLET_ID } from '../addresses.mjs';
 import { credit, mainWalletOf, record, round6, transactionId } from './ledger';
 import { ordersOf } from './orders';
 import { allPeople } from './people';
@@ -120,6 +121,7 @@ const settle = (person: Person, chain: UsdcChain, amount: number, fee: FeeConfig
     tokenId,
     status: 'completed',
     memo: `USDC on ${chain}`,
+    fromAccountId: MASTER_WALLET_ID,
     toAccountId: wallet.address,
   });
   ordersOf(person).list.unshift({

@@ -148,12 +148,15 @@ export class P2PRepository {
     return this.read('getTags', answers.tagsIn, () => this.routes.tags);
   }
 
-  getBankAccounts() {
-    return this.read('getBankAccounts', answers.bankAccountsIn, () => this.routes.bankAccounts, []);
+  /** Who had any has none any more only where a list says so, not after an empty answer. */
+  getBankAccounts({ hadAny = false } = {}) {
+    const none = hadAny ? undefined : [];
+    return this.read('getBankAccounts', answers.bankAccountsIn, () => this.routes.bankAccounts, none);
   }
 
-  getBankOnlineWallets() {
-    return this.read('getOnlineWallets', answers.onlineWalletsIn, () => this.routes.onlineWallets, []);
+  getBankOnlineWallets({ hadAny = false } = {}) {
+    const none = hadAny ? undefined : [];
+    return this.read('getOnlineWallets', answers.onlineWalletsIn, () => this.routes.onlineWallets, none);
   }
 
   getBankAccountById(id: Id) {

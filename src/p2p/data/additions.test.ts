@@ -116,6 +116,25 @@ test.each<[string, object, boolean]>([
   expect(!isThere && failureText(outcome)).toEqual(isThere ? false : expect.stringContaining('been removed'));
 });
 
+test.each<[string, Answer, boolean]>([
+  ['an empty list', { body: [] }, true],
+  ['nothing', { body: '' }, false],
+  ['an empty record', { body: {} }, false],
+  ['a 404', { status: 404, body: {} }, false],
+  ['a page', { body: '<html>' }, false],
+  ['empty rows', { body: [{}, null] }, false],
+  ['a row without its id and address', { body: [{ caption: 'Main', bankName: 'Bank' }] }, false],
+])('only a list refuses an offer, and here the accounts are %s', async (_what, answer, isGone) => {
+  for (const account of [{ bank_accounts: '{"id":3}' }, { trade_details: 'https://pay.example/3' }]) {
+    const sent = answerWith(({ method, path }) => {
+      if (method !== 'GET') return { body: {} };
+      return path.includes('my_offers') ? { body: { hits: [] } } : answer;
+    });
+    await outcomeOf(publishOffer({ ...OFFER, ...account } as never));
+    expect(sent.some(({ method }) => method === 'POST')).toBe(!isGone);
+  }
+});
+
 test.each<[string, Answer, string, boolean]>([
   ['under review', { status: 504 }, 'pending', true],
   ['not there', { body: '<html>' }, 'not_a_broker', false],

@@ -1,5 +1,5 @@
 import { hasTexts } from '@/core/data/hasTexts';
-import { addOnce, readList } from '@/core/flow/addOnce';
+import { addOnce } from '@/core/flow/addOnce';
 import { notDone } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { readLatest } from '@/core/flow/withLatest';
@@ -45,11 +45,12 @@ const ACCOUNT_GONE =
 /** Fails where the broker has removed the chosen account since, such as on another phone: others would still pay there. */
 const checkAccount = async ({ bank_accounts, trade_details: url }: CreateOfferRequest) => {
   const account = JSON.parse(bank_accounts) as P2PBankAccount | null;
-  const accounts = account && (await readLatest(() => readList(p2pQueries.getBankAccounts())));
-  const wallets = url && (await readLatest(() => readList(p2pQueries.getOnlineWallets())));
+  const accounts = account && (await readLatest(() => p2pRepository.getBankAccounts({ hadAny: true })));
+  const wallets = url && (await readLatest(() => p2pRepository.getBankOnlineWallets({ hadAny: true })));
+  // One that came without its id or address may be the chosen one.
   const isGone =
-    accounts?.every(({ id }) => !isSameId(id, account?.id)) ||
-    (wallets && wallets.every((wallet) => wallet.url !== url));
+    accounts?.every(({ id }) => id !== '' && !isSameId(id, account?.id)) ||
+    (wallets && wallets.every((wallet) => wallet.url && wallet.url !== url));
   if (isGone) throw notDone(ACCOUNT_GONE);
 };
 

@@ -1,8 +1,23 @@
 import { formatTime } from '@/core/data/serverTime';
+import { isSameId } from '@/p2p/data/readers';
 import type { P2PTrade } from '@/p2p/data/tradeRecords';
 
 /** The name of a currency on the screen: the market's coin is shown as the dollar that it stands for. */
 export const shownCurrency = (code: string | undefined) => (code === 'USDT' ? 'USD' : (code ?? ''));
+
+/**
+ * Whether the person sells in a trade. `trade_type` is the side of who took the offer: it only counts where nothing else
+ * tells.
+ */
+export const isSeller = ({
+  seller_profile_id: seller,
+  current_user_profile_id: own,
+  is_buyer: isBuyer,
+  trade_type: takerSide,
+}: P2PTrade): boolean => {
+  if (seller && own) return isSameId(seller, own);
+  return isBuyer === undefined ? takerSide?.toLowerCase() === 'sell' : !isBuyer;
+};
 
 const twoDecimals = (amount: P2PTrade['fiat']) => (Number(amount) || 0).toFixed(2);
 

@@ -25,7 +25,7 @@ test.each([
 test('a card names the other side, the fee and the status as it came', () => {
   const trade: P2PTrade = {
     id: '0f8fad5b-d9cb-469f-a165-70867728950e',
-    trade_type: 'Sell',
+    trade_type: 'buy',
     external_status: 'payment_paid',
     disputed: true,
     created_at: '2026-03-07T12:00:00Z',

@@ -1,6 +1,6 @@
 import { formatTime, serverNow } from '@/core/data/serverTime';
 import type { P2PTrade } from '../../data/tradeRecords';
-import { isSameId } from '../../data/readers';
+import { isSeller } from '../../offers/rules/recentTrade';
 import { withExpiry } from './tradeTimes';
 
 export const TRADE_TABS = ['All', 'Completed', 'Pending', 'Cancelled', 'Disputed'] as const;
@@ -30,12 +30,11 @@ const shortened = (id: string) => (id.length > LONGEST_WHOLE_ID ? `${id.slice(0,
 
 /** The texts on the card of a trade. */
 export const tradeFacts = (trade: P2PTrade) => {
-  const isSale = trade.trade_type?.toLowerCase() === 'sell';
-  const isSeller = isSameId(trade.seller_profile_id, trade.current_user_profile_id);
+  const isSale = isSeller(trade);
   const status = (trade.external_status ?? '').replaceAll('_', ' ').toUpperCase();
   return {
     isSale,
-    counterparty: isSeller ? trade.buyer_username : trade.seller_username,
+    counterparty: isSale ? trade.buyer_username : trade.seller_username,
     date: formatTime(trade.created_at, 'MMM DD, YYYY'),
     status: trade.disputed ? `${status} (DISPUTED)` : status,
     fee: Number(trade.crypto_amount ?? 0) * FEE_RATE,

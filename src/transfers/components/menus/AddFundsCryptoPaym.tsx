@@ -29,7 +29,7 @@ export const AddFundsCryptoPaym = ({ navigation }: { navigation: AppNavigation }
       <Warning
         icon="information-circle-outline"
         texts={[
-          'Only send USDT POS (USDT) to this address. Using this address for another blockchain or other coins or tokens will result in the irreversible loss of your funds. Please always check with your sending party that the blockchain is USDT and the cryptocurrency is Tether POS (USDT).',
+          'Only send USDT POS (USDT) to this address. Using this address for another blockchain or other coins or tokens will result in the irreversible loss of your funds. Please always check with your sending party that the blockchain is Polygon and the cryptocurrency is Tether POS (USDT).',
         ]}
       />
     </>

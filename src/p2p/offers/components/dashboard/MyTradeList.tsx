@@ -8,7 +8,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { whiteCard } from '@/ui/pageFrame';
 import { SkeletonBone } from '@/ui/SkeletonBone';
-import { openingDate, tradeSum } from '../../rules/recentTrade';
+import { isSeller, openingDate, tradeSum } from '../../rules/recentTrade';
 import { useP2PDashboardStyles } from './useP2PDashboardStyles';
 
 const PLACEHOLDERS = [0, 1, 2, 3, 4];
@@ -40,7 +40,7 @@ const MyTradeItem = ({ trade, place }: { trade: P2PTrade; place: number }) => {
         <Text style={styles.muted}>{trade.payment_method_name}</Text>
       </View>
       <Text style={styles.sum}>
-        <Text style={styles.side}>{trade.trade_type?.toUpperCase()}</Text>
+        <Text style={styles.side}>{isSeller(trade) ? 'SELL' : 'BUY'}</Text>
         {` ${tradeSum(trade)}`}
       </Text>
     </TouchableOpacity>

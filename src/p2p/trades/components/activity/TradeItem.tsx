@@ -28,9 +28,7 @@ export const TradeItem = memo(function TradeItem({ trade, onView }: TradeItemPro
   return (
     <View style={styles.card}>
       <View style={styles.band}>
-        <Text style={tinted(accent, isSale ? STATUS_COLORS.pending : accent)}>
-          {trade.trade_type?.toUpperCase()}
-        </Text>
+        <Text style={tinted(accent, isSale ? STATUS_COLORS.pending : accent)}>{isSale ? 'SELL' : 'BUY'}</Text>
         <View style={styles.right}>
           <Text numberOfLines={1} style={styles.name}>
             {counterparty}
