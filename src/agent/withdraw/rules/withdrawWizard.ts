@@ -163,7 +163,7 @@ const amountFigures = (choice: WithdrawChoice, token: PaySource, facts: Withdraw
     limitsText: [
       `Min ${inToken(minUnits)}`,
       ...(maxText ? [`Max ${maxText}`] : []),
-      `Balance ${inToken(token.balance)}`,
+      `Balance ${inToken(floor2(token.balance))}`,
     ].join(' · '),
     chips: amountChips(cap, minUnits).map((chip) =>
       chip.key === 'min' ? { ...chip, units: minUnits } : chip,
