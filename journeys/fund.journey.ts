@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { pastDeposits } from '../sandbox/state/pastDeposits';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { button, field, heading, press, radio, select, tab, texts } from './support/page';
+import { KYC_IN_KENYA } from './support/kyc';
+import { button, field, heading, partnerOpenedBy, press, radio, select, tab, texts } from './support/page';
 
 const pick = (page: Page, name: RegExp) => radio(page, name).click();
 const deposits = async (journey: Journey) => journey.calls('/payments/orders?direction=on_ramp');
@@ -59,7 +60,7 @@ test('dollars tell their limits and costs, and go to a bank account of one’s o
 }) => {
   const fees = { deposit_fee: { unit: 'flat', value: 1.5 } };
   await journey.detour({ path: '/payments/fees', status: 200, body: { data: { fees } }, times: 9 });
-  await openFund(page, journey, await journey.person());
+  await openFund(page, journey, await journey.person({ deposit_account: 'open' }));
   await pickCountry(page, 'United States');
   await pick(page, /^Direct Payment/);
   await pick(page, /^Local Bank/);
@@ -71,6 +72,8 @@ test('dollars tell their limits and costs, and go to a bank account of one’s o
   await expect(page.getByText('$101.50', { exact: true })).toBeVisible();
   await press(page, 'Proceed to payment');
   await journey.arriveAt('AgentDepositAccount');
+  await press(page, 'Done');
+  await expect(heading(page, 'Country')).toBeVisible();
 });
 
 for (const [partner, route] of [
@@ -108,6 +111,25 @@ test('cash needs no amount, and another country keeps what it offers too', async
   await pick(page, /^Cash/);
   await press(page, 'Proceed to payment');
   await journey.arriveAt('AgentCashDeposit');
+});
+
+test('only who has ordered a deposit begins anew, and finds the choices', async ({ page, journey }) => {
+  await openFund(page, journey, await journey.person({ kyc_user_detail: KYC_IN_KENYA }));
+  await pickCountry(page, 'Kenya');
+  await pick(page, /^Direct Payment/);
+  await pick(page, /^Cash/);
+  await press(page, 'Proceed to payment');
+  await journey.arriveAt('AgentCashDeposit');
+  await press(page, 'Back');
+  await expect(heading(page, 'Review')).toBeVisible();
+
+  await press(page, 'Proceed to payment');
+  await (await partnerOpenedBy(page, 'Continue to MoneyGram')).close();
+  await press(page, "I'll finish later");
+  await expect(heading(page, 'Country')).toBeVisible();
+  await expect(select(page, 'Kenya, KES. Change')).toBeVisible();
+  await tab(page, /^Step 3/).click();
+  await expect(button(page, 'Proceed to payment')).toBeVisible();
 });
 
 test('an outside wallet is shown an address once the own one can hold USDC', async ({ page, journey }) => {

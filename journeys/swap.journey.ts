@@ -66,7 +66,7 @@ test('a swap goes there and back', async ({ page, journey }) => {
   await expect(mentioned(page, 'Paid 49.7512 USDq · Fee 0.2488 USDq')).toBeVisible();
   await press(page, 'Swap again');
   await press(page, 'Swap direction');
-  await expect(mentioned(page, 'Balance: 42.7861 EURq')).toBeVisible();
+  await expect(mentioned(page, 'Balance: 42.786 EURq')).toBeVisible();
   await press(page, 'Maximum');
   await press(page, 'Swap EURq for USDq');
   await expect(mentioned(page, 'Swap complete')).toBeVisible();

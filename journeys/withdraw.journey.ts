@@ -48,6 +48,8 @@ test('money goes from the home to a wallet outside, past what is not taken', asy
   await expect(page.getByText('Below the 1.00 USDq minimum for an external wallet.')).toBeVisible();
   await press(page, 'Use minimum');
   await expect(amount(page)).toHaveValue('1.00');
+  await expect(problem(page)).toHaveText('This amount is too small to cover the fees.');
+  await expect(button(page, 'Review withdrawal')).toBeDisabled();
   await amount(page).fill('12');
   await amount(page).pressSequentially(',5');
   await expect(amount(page)).toHaveValue('12.5');

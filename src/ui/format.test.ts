@@ -5,6 +5,7 @@ import {
   formatDate,
   getFirstWord,
   greetUser,
+  roundedDown,
   transformCardType,
 } from './format';
 
@@ -27,6 +28,16 @@ test.each([
   ['Infinity', 'Infinity'],
   [1e21, '1e+21'],
 ])('formatCurrency(%p) is %s', (value, text) => expect(formatCurrency(value)).toBe(text));
+
+test('a balance is never rounded up', () => {
+  expect([12.3456, 0.29, 5, NaN].map((balance) => roundedDown(balance))).toEqual([
+    '12.34',
+    '0.29',
+    '5.00',
+    '0.00',
+  ]);
+  expect(roundedDown(0.123456789, 8)).toBe('0.12345678');
+});
 
 test.each([
   ['1234567', '1,234,567'],

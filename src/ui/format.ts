@@ -1,3 +1,5 @@
+import { Big } from 'big.js';
+
 /** Puts a comma between each three digits, counted from the right. */
 const groupThousands = (digits: string) => digits.replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
@@ -10,6 +12,10 @@ export const formatCurrency = (value: unknown): string => {
   if (decimals === undefined || decimals.includes('e')) return amount.toFixed(2);
   return `${groupThousands(whole)}.${decimals}`;
 };
+
+/** A balance as plain digits, never rounded up: what does not suffice must not look as if it did. */
+export const roundedDown = (balance: number, decimals = 2): string =>
+  new Big(balance || 0).toFixed(decimals, Big.roundDown);
 
 export const greetUser = (): string => {
   const hour = new Date().getHours();

@@ -1,5 +1,5 @@
 import { groupAmountInput } from '@/core/data/typedAmount';
-import { formatCurrency } from '@/ui/format';
+import { formatCurrency, roundedDown } from '@/ui/format';
 
 /** The most characters in the amount field, separators included. */
 export const MOST_SIGNS = 12;
@@ -32,15 +32,12 @@ export const slidAmount = (position: number, balance = Infinity): string => {
   return position <= balance && Number(amount) > balance ? (Number(amount) - 0.01).toFixed(2) : amount;
 };
 
-/** A balance in whole cents, never rounded up: what does not suffice must not look as if it did. */
-export const wholeCents = (balance: number): string => slidAmount(balance, balance);
-
 /** Why an amount cannot be loaded, or nothing. */
 export const loadMistake = (amount: string, { minimum, balance = Infinity }: LoadLimits): string => {
   const value = parseFloat(amount);
   if (Number.isNaN(value)) return 'Please enter a valid amount';
   if (value <= 0) return 'Amount must be greater than 0';
   if (value < minimum) return `Amount must be at least $${minimum}`;
-  if (value > balance) return `Amount cannot exceed your balance of $${formatCurrency(wholeCents(balance))}`;
+  if (value > balance) return `Amount cannot exceed your balance of $${formatCurrency(roundedDown(balance))}`;
   return '';
 };

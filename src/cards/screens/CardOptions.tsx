@@ -17,7 +17,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
-import { formatCurrency, transformCardType } from '@/ui/format';
+import { formatCurrency, roundedDown, transformCardType } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -26,7 +26,6 @@ import { CardFeatures } from '../components/catalogue/CardFeatures';
 import { CouponSheet } from '../components/catalogue/CouponSheet';
 import { FULL_SIZE, useCardOptionStyles } from '../components/catalogue/useCardOptionStyles';
 import { useCoupon } from '../hooks/useCoupon';
-import { wholeCents } from '../rules/cardLoad';
 import { BALANCE_UNREAD, cards, feeOf, type CardProduct } from '../rules/catalogue';
 
 const placeCard = (_cards: unknown, index: number) => ({
@@ -71,7 +70,7 @@ export const CardOptions = () => {
     if (Number(availableBalance) < Number(fee)) {
       showAlert(
         'Insufficient Balance',
-        `You need at least $${fee} to apply for this card. Current balance: $${formatCurrency(wholeCents(Number(availableBalance)))}`,
+        `You need at least $${fee} to apply for this card. Current balance: $${formatCurrency(roundedDown(Number(availableBalance)))}`,
       );
       return;
     }

@@ -6,6 +6,7 @@ import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
+import { roundedDown } from '@/ui/format';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
@@ -18,12 +19,11 @@ import { useIdentityCheck } from '../hooks/useIdentityCheck';
 import { useVirtualCardForm } from '../hooks/useVirtualCardForm';
 import { useVirtualCardRequest } from '../hooks/useVirtualCardRequest';
 import { useVirtualCardSubmission } from '../hooks/useVirtualCardSubmission';
-import { wholeCents } from '../rules/cardLoad';
 import { BALANCE_UNREAD } from '../rules/catalogue';
 import { VIRTUAL_CARD_APPLICATION_FEE } from '../rules/virtualCardSettings';
 
 const tooLittle = (balance: number) =>
-  `You need $${VIRTUAL_CARD_APPLICATION_FEE.toFixed(2)} to apply. Your current balance is $${wholeCents(balance)}.`;
+  `You need $${VIRTUAL_CARD_APPLICATION_FEE.toFixed(2)} to apply. Your current balance is $${roundedDown(balance)}.`;
 
 /** Applies for a virtual card, and then tells where the application stands. */
 export const VirtualCardForm = () => {

@@ -1,11 +1,12 @@
 import { balanceOf } from '@/core/data/DashboardRepository';
+import { roundedDown } from '@/ui/format';
 import type { DashboardBalances } from './transferInput';
 
 const OFFERED = ['USDT', 'VLTRN'];
 const DECIMALS: Record<string, number> = { USDT: 2, MATIC: 2 };
 const MOST_DECIMALS = 8;
 
-/** The currency code in a label such as "12.35 (USDT)". */
+/** The currency code in a label such as "12.34 (USDT)". */
 export const getCurrencySubstring = (label: string | undefined): string =>
   /^[^(]*\(([^)]*)\)/.exec(label ?? '')?.[1] ?? '';
 
@@ -21,6 +22,6 @@ export const isBalanceKnown = (wallet: DashboardBalances | undefined, code: stri
 export const currencyLabels = (wallet: DashboardBalances | undefined, codes = OFFERED): string[] =>
   codes.map((code) => {
     const decimals = DECIMALS[code] ?? MOST_DECIMALS;
-    const balance = isBalanceKnown(wallet, code) ? availableIn(wallet, code).toFixed(decimals) : '—';
+    const balance = isBalanceKnown(wallet, code) ? roundedDown(availableIn(wallet, code), decimals) : '—';
     return `${balance} (${code})`;
   });

@@ -1,5 +1,5 @@
 import { formatTime } from '@/core/data/serverTime';
-import { formatDecimals, parseAmount } from './numbers';
+import { floorTo, formatDecimals, parseAmount } from './numbers';
 
 /** Stands in the place of every amount while balances are hidden. */
 export const HIDDEN_BALANCE = '••••••';
@@ -18,6 +18,12 @@ export const formatTotal = ({ totalUsd, isPartial }: { totalUsd: number; isParti
 export const formatAmount = (value: number | string | undefined) => {
   const amount = parseAmount(value);
   return amount === undefined ? UNKNOWN_AMOUNT : formatDecimals(amount, 0, 3);
+};
+
+/** What there is to spend, never rounded up: the figure, typed in as it stands, must not be too much. */
+export const formatSpendable = (balance: number | string | undefined) => {
+  const amount = parseAmount(balance);
+  return formatAmount(amount && floorTo(amount, 3));
 };
 
 const timeAs = (pattern: string) => (time: string | undefined) => formatTime(time, pattern);

@@ -1,8 +1,10 @@
+import { formatSpendable } from './formats';
 import {
   cleanAmount,
   fmtAmount,
   formatMoney,
   formatSwapAmount,
+  formatSwapBalance,
   formatToken,
   formatUsdAmount,
   groupAmountInput,
@@ -61,3 +63,12 @@ test.each([
   [999.99999, '1,000'],
   ['1,234.56789', '1,234.5679'],
 ])('fmtAmount(%p) is %s', (value, text) => expect(fmtAmount(value)).toBe(text));
+
+test.each([
+  [273.9256, '273.925', '273.9256'],
+  [1000.99996, '1,000.999', '1,000.99'],
+  [0.29, '0.29', '0.29'],
+  [10.00069, '10', '10.0006'],
+])('of a balance of %p there are %s to send and %s to swap', (balance, toSend, toSwap) =>
+  expect([formatSpendable(balance), formatSwapBalance(balance)]).toEqual([toSend, toSwap]),
+);

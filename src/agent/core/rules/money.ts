@@ -1,6 +1,6 @@
 import { groupAmountInput, sanitizeAmountInput, toAsciiSigns } from '@/core/data/typedAmount';
 import { UNKNOWN_AMOUNT } from './formats';
-import { formatDecimals, toAmount } from './numbers';
+import { floorTo, formatDecimals, toAmount } from './numbers';
 
 export { groupAmountInput, sanitizeAmountInput } from '@/core/data/typedAmount';
 
@@ -23,8 +23,14 @@ export const formatUsdAmount = (value: unknown) => `$${formatMoney(value, { deci
 export const formatToldUsd = (value: unknown) =>
   value === undefined ? UNKNOWN_AMOUNT : formatUsdAmount(value);
 
+const swapDecimals = (value: unknown) => (Math.abs(toAmount(value)) >= 1000 ? 2 : 4);
+
 export const formatSwapAmount = (value: unknown) =>
-  formatMoney(value, { decimals: Math.abs(toAmount(value)) >= 1000 ? 2 : 4, minDecimals: 2 });
+  formatMoney(value, { decimals: swapDecimals(value), minDecimals: 2 });
+
+/** The balance beside it, never rounded up: the figure, typed in as it stands, must not be too much. */
+export const formatSwapBalance = (balance: number) =>
+  formatSwapAmount(floorTo(balance, swapDecimals(balance)));
 
 export const formatToken = (value: unknown, symbol: string) => `${formatMoney(value)} ${symbol}`.trim();
 

@@ -11,6 +11,7 @@ import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, idsBefore, sendOnce, waitToSend } from '@/core/flow/sendOnce';
 import { digest } from '@/platform/digest';
 import { randomId } from '@/platform/randomId';
+import { noteDeposit } from './depositsBegun';
 
 type DepositRequest = Omit<OnrampOrderRequest, 'idempotencyKey'>;
 
@@ -76,6 +77,7 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
       isStillSignedIn,
     });
     await unansweredOrders.forget(key);
+    noteDeposit();
     return order;
   } catch (failure) {
     const isKeyDead = hasBeenPlaced(failure);

@@ -8,8 +8,9 @@ import { useTokenChoice } from '@/agent/core/hooks/useTokenChoice';
 import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
 import { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
 import { useWalletOptions, walletTransferKeys } from '@/agent/core/hooks/useWalletOptions';
+import { formatSpendable } from '@/agent/core/rules/formats';
 import type { SymbolFor } from '@/agent/core/rules/history';
-import { formatDecimals, toAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { DUST_BALANCE } from '@/agent/core/rules/transfer';
 import {
   buildWalletTransferPayload,
@@ -70,7 +71,7 @@ export const useWalletTransfer = (toAddress?: string) => {
       if (!token) return 'This wallet has no balance to move.';
       if (!(amount > 0)) return 'Enter an amount to move.';
       if (isTooMuch) {
-        return `This wallet only has ${formatDecimals(token.balance, 0, 3)} ${token.symbol}.`;
+        return `This wallet only has ${formatSpendable(token.balance)} ${token.symbol}.`;
       }
       return undefined;
     },

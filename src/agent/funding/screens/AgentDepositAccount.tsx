@@ -13,6 +13,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { AccountDetails } from '../components/depositAccount/AccountDetails';
 import { HandoffNotice, PartnerWait } from '../components/depositAccount/PartnerStages';
 import { ProfileForm } from '../components/depositAccount/ProfileForm';
+import { noteDeposit } from '../data/depositsBegun';
 import { useDepositAccount } from '../hooks/useDepositAccount';
 
 type Account = ReturnType<typeof useDepositAccount>;
@@ -107,7 +108,15 @@ const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void })
         </>
       );
     case 'active':
-      return <FooterButton title="Done" onPress={onLeave} />;
+      return (
+        <FooterButton
+          title="Done"
+          onPress={() => {
+            noteDeposit();
+            onLeave();
+          }}
+        />
+      );
     default:
       return null;
   }

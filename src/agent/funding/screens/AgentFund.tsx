@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { useWizard } from '@/agent/core/components/wizard/useWizard';
 import { WizardFrame } from '@/agent/core/components/wizard/WizardFrame';
@@ -13,6 +13,7 @@ import { NetworkStep } from '../components/fund/NetworkStep';
 import { PartnerSheet } from '../components/fund/PartnerSheet';
 import { RecentDeposits } from '../components/fund/RecentDeposits';
 import { ReviewStep } from '../components/fund/ReviewStep';
+import { depositsBegun } from '../data/depositsBegun';
 import { useDepositArrival } from '../hooks/useDepositArrival';
 import { useFundRows } from '../hooks/useFundRows';
 import { useReopenDeposit, type ReopenProblem } from '../hooks/useReopenDeposit';
@@ -65,6 +66,12 @@ export const AgentFund = () => {
   useDepositArrival(fund.userId ?? undefined, isAwaiting && !(isSeen && isAtAddress), LOOKS_BEHIND);
 
   const { reopeningId, reopen } = useReopenDeposit({ ...fund, onProblem: setProblem });
+
+  // Who has ordered a deposit would otherwise come back to a review that invites them to pay once more.
+  const beginAnew = useEffectEvent(() => {
+    if (step === 'review') wizard.goTo(0);
+  });
+  useEffect(() => depositsBegun.subscribe(() => beginAnew()), []);
 
   const change = (fields: Partial<FundChoices>) => setChoices((current) => ({ ...current, ...fields }));
   const isComplete = (index: number) => isStepComplete(steps[index]!.key, choices);

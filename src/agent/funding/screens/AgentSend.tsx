@@ -8,7 +8,7 @@ import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { useSendTransfer } from '@/agent/core/hooks/useSendTransfer';
-import { formatAmount } from '@/agent/core/rules/formats';
+import { formatSpendable } from '@/agent/core/rules/formats';
 import { transferAmount } from '@/agent/core/rules/money';
 import { spendableBalance } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -59,7 +59,7 @@ const SendForm = ({ send }: { send: Send }) => {
         decimals={6}
         symbol={symbol}
         onPickToken={tokens.length > 1 ? () => send.edit(() => setPicking(true)) : undefined}
-        available={`${formatAmount(token.availableBalance ?? token.balance)} ${symbol} available`}
+        available={`${formatSpendable(token.availableBalance ?? token.balance)} ${symbol} available`}
         onMax={send.takeMax}
         invalid={send.isTooMuch}
       />
@@ -98,7 +98,7 @@ const SendForm = ({ send }: { send: Send }) => {
           key: each.tokenId,
           title: each.symbol,
           subtitle: each.name,
-          badge: formatAmount(spendableBalance(each)),
+          badge: formatSpendable(spendableBalance(each)),
           leading: <TokenIcon symbol={each.symbol} size={hp(4)} />,
         }))}
         onSelect={send.setTokenId}

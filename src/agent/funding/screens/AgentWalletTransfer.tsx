@@ -7,7 +7,7 @@ import { PickerSheet, type PickerOption } from '@/agent/core/components/transfer
 import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
-import { formatAmount } from '@/agent/core/rules/formats';
+import { formatSpendable } from '@/agent/core/rules/formats';
 import { transferAmount } from '@/agent/core/rules/money';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { formatFeeLabel, type WalletOption } from '@/agent/core/rules/walletTransfer';
@@ -76,7 +76,7 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
       symbol={symbol}
       isReading={!token}
       onPickToken={move.tokens.length > 1 ? onPickToken : undefined}
-      available={token && `${formatAmount(token.balance)} ${symbol} available`}
+      available={token && `${formatSpendable(token.balance)} ${symbol} available`}
       onMax={token && (() => move.setAmountText(plainNumber(token.balance)))}
       invalid={move.isTooMuch}
     />
@@ -156,7 +156,7 @@ const MoveForm = ({ move }: { move: Move }) => {
         options={move.tokens.map(({ tokenId, symbol, balance }) => ({
           key: tokenId,
           title: symbol,
-          subtitle: `${formatAmount(balance)} available`,
+          subtitle: `${formatSpendable(balance)} available`,
           leading: <TokenIcon symbol={symbol} size={hp(4)} />,
         }))}
         onSelect={move.setTokenId}

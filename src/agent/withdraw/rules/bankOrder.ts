@@ -10,6 +10,7 @@ import { bankDestination } from './bankDestination';
 import { ceil2 } from './cents';
 import type { CorridorFields } from './corridorFields';
 import { bankDestinationRef, belowMinAfterFees } from './offramp';
+import { EATEN_UP } from './withdrawAmount';
 
 /** The amount that the person wants to withdraw, and the country and currency it goes to. */
 export interface Payout {
@@ -57,7 +58,7 @@ export const payoutBlocked = (
   oneTimeFee: number,
 ): string | undefined => {
   if (!option) return 'No payout option for this destination right now.';
-  if (toAmount(option.netPayout) <= 0) return 'This amount is too small to cover the fees.';
+  if (toAmount(option.netPayout) <= 0) return EATEN_UP;
   if (!belowMinAfterFees(toAmount(amount), option, oneTimeFee, min)) return undefined;
   const needed = enoughAfterFees(option, oneTimeFee, min).toFixed(2);
   return `After fees this is under the ${currency} minimum. Increase the amount to at least $${needed}.`;

@@ -1,6 +1,6 @@
 import type { OfframpCoverage } from '@/agent/core/data/records/payments';
 import { formatDecimals, toAmount } from '@/agent/core/rules/numbers';
-import { fmt2, TOLERANCE } from './cents';
+import { floor2, fmt2, TOLERANCE } from './cents';
 
 export type WithdrawMethod = 'wallet' | 'bank' | 'cash';
 
@@ -72,7 +72,7 @@ export const methodBlockedText = (
 ): string | undefined => {
   if (method === 'bank' || eligibleUsd + TOLERANCE >= minUsd) return undefined;
   const tokens = method === 'cash' ? 'USDq and local tokens' : 'USDq and USDC';
-  return `Not available: you have $${fmt2(eligibleUsd)} in ${tokens}, the minimum is $${fmt2(minUsd)}.`;
+  return `Not available: you have $${fmt2(floor2(eligibleUsd))} in ${tokens}, the minimum is $${fmt2(minUsd)}.`;
 };
 
 /** Whether a text is an account on the ledger, such as 0.0.19384. */

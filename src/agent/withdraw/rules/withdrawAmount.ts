@@ -4,7 +4,9 @@ import type { WithdrawLimits, WithdrawMethod } from './methods';
 import { toPayUnits, type PaySource } from './payTokens';
 import { feeAmount, formatFeeRate } from './withdrawFees';
 
-export type AmountIssue = 'over_balance' | 'above_max' | 'below_min' | 'cash_fee_short';
+export type AmountIssue = 'over_balance' | 'above_max' | 'below_min' | 'cash_fee_short' | 'eaten_up';
+
+export const EATEN_UP = 'This amount is too small to cover the fees.';
 
 interface CheckedAmount {
   method: WithdrawMethod;
@@ -62,6 +64,8 @@ export const amountIssueText = (
       return `Below the ${minText} ${BELOW_MIN[method]}`;
     case 'cash_fee_short':
       return `Not enough ${symbol} for this amount plus the ${feeText} platform fee.`;
+    case 'eaten_up':
+      return EATEN_UP;
     default:
       return undefined;
   }

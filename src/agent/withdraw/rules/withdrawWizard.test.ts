@@ -107,6 +107,21 @@ test('an amount worth less than a cent is below the minimum', () => {
   expect(free.isAmountComplete).toBe(false);
 });
 
+test.each([
+  ['1', 'eaten_up'],
+  ['1.01', undefined],
+  ['273.92', undefined],
+  ['273.93', 'over_balance'],
+])('of 273.925 dollars, %s with a fee of one: %s', (typed, issue) => {
+  const facts: Partial<WithdrawFacts> = {
+    available: { usdqAvailable: '273.925' },
+    withdrawFee: { unit: 'flat', value: 1 },
+  };
+  const { amount, isAmountComplete } = figuresOf({ ...WALLET, amount: typed }, facts);
+  expect(amount).toMatchObject({ issue, limitsText: 'Min 1.00 USDq · Balance 273.92 USDq' });
+  expect(isAmountComplete).toBe(!issue);
+});
+
 test('cash leaves room for its fee where "Max" chooses, and takes what is typed', () => {
   const choice: WithdrawChoice = { method: 'cash', paySymbol: '', amount: '20' };
   const { amount } = figuresOf(choice, { available: { usdqAvailable: 20 } });

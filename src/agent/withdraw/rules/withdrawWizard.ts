@@ -33,6 +33,7 @@ import {
   type AmountIssue,
 } from './withdrawAmount';
 import { feeAmount } from './withdrawFees';
+import { walletCost } from './walletWithdrawal';
 
 /** The choices and the amount that a person has entered on the way to a withdrawal. */
 export interface WithdrawChoice {
@@ -138,7 +139,10 @@ const amountFigures = (choice: WithdrawChoice, token: PaySource, facts: Withdraw
   const issueOf = (): AmountIssue | undefined => {
     if (!(units > 0)) return undefined;
     const issue = amountIssue({ method, token, units, usd, limits, cashFeeUsd });
-    return issue ?? (isBelow(limits.min, units, token) ? 'below_min' : undefined);
+    if (issue) return issue;
+    if (isBelow(limits.min, units, token)) return 'below_min';
+    const isEatenUp = method === 'wallet' && walletCost(amount, facts.withdrawFee).receive <= 0;
+    return isEatenUp ? 'eaten_up' : undefined;
   };
   const issue = issueOf();
   return {
@@ -159,7 +163,7 @@ const amountFigures = (choice: WithdrawChoice, token: PaySource, facts: Withdraw
     limitsText: [
       `Min ${inToken(minUnits)}`,
       ...(maxText ? [`Max ${maxText}`] : []),
-      `Balance ${inToken(token.balance)}`,
+      `Balance ${inToken(floor2(token.balance))}`,
     ].join(' · '),
     chips: amountChips(cap, minUnits).map((chip) =>
       chip.key === 'min' ? { ...chip, units: minUnits } : chip,

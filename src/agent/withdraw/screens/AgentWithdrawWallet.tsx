@@ -15,6 +15,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { StillLooking } from '@/ui/StillLooking';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
+import { EATEN_UP } from '../rules/withdrawAmount';
 
 const NOTE = {
   marginTop: hp(0.6),
@@ -94,9 +95,7 @@ export const AgentWithdrawWallet = () => {
   const footers = {
     details: (
       <>
-        <ErrorText
-          message={message ?? (isEatenUp ? 'This amount is too small to cover the fees.' : undefined)}
-        />
+        <ErrorText message={message ?? (isEatenUp ? EATEN_UP : undefined)} />
         <FooterButton
           title="Send verification code"
           loading={isBusy}

@@ -4,7 +4,7 @@ import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
-import { formatSwapAmount } from '@/agent/core/rules/money';
+import { formatSwapBalance } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -42,7 +42,7 @@ export const SwapBox = ({
         <Text style={texts.note}>{label}</Text>
         {symbol ? (
           <Text style={texts.note}>
-            {`Balance: ${balance === undefined ? UNKNOWN_AMOUNT : formatSwapAmount(balance)} ${symbol}`}
+            {`Balance: ${balance === undefined ? UNKNOWN_AMOUNT : formatSwapBalance(balance)} ${symbol}`}
           </Text>
         ) : null}
       </View>

@@ -13,7 +13,7 @@ import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Form } from '@/ui/Form';
 import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
-import { fmt2 } from '../../rules/cents';
+import { floor2, fmt2 } from '../../rules/cents';
 import type { PaySource } from '../../rules/payTokens';
 import type { AmountChip } from '../../rules/withdrawAmount';
 import { AmountField } from './AmountField';
@@ -80,7 +80,7 @@ const PayRow = ({ source: { symbol, balance }, isChosen, tag, onPress }: PayRowP
         <Text style={texts.strong}>{symbol}</Text>
         {tag ? <StatusBadge label={tag} tone="success" /> : null}
       </View>
-      <Text style={[texts.note, styles.balance]}>{`${fmt2(balance)} ${symbol}`}</Text>
+      <Text style={[texts.note, styles.balance]}>{`${fmt2(floor2(balance))} ${symbol}`}</Text>
     </Pressable>
   );
 };
@@ -177,7 +177,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
               ) : null}
             </View>
           ) : null}
-          {amount.units > 0 && !amount.issue ? (
+          {amount.units > 0 && (!amount.issue || amount.issue === 'eaten_up') ? (
             <>
               <Summary
                 rows={[

@@ -4,11 +4,12 @@ import { formatUsdAmount } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { BalanceEye } from '@/ui/BalanceEye';
 import { HeroCard, HeroLine, HeroSum, HeroText } from '@/ui/HeroCard';
+import { floor2 } from '../../rules/cents';
 
 /** The total that can be withdrawn. */
 export const BalanceCard = ({ usd, isLoading }: { usd: number; isLoading: boolean }) => {
   const [isShown, setShown] = useState(true);
-  const shown = isShown ? formatUsdAmount(usd) : HIDDEN_BALANCE;
+  const shown = isShown ? formatUsdAmount(floor2(usd)) : HIDDEN_BALANCE;
   return (
     <HeroCard style={{ marginBottom: hp(2.2) }}>
       <HeroLine>

@@ -5,7 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { AmountLine } from '@/ui/AmountLine';
 import { useFittingSize } from '@/ui/figures';
 import { useFormField } from '@/ui/Form';
-import { formatCurrency } from '@/ui/format';
+import { formatCurrency, roundedDown } from '@/ui/format';
 import type { OfferDetail } from '../../../data/offerRecords';
 import type { NewTrade } from '../../hooks/useNewTrade';
 import { isSelling, shownAmount } from '../../rules/newTrade';
@@ -73,7 +73,7 @@ export const AmountBox = ({ offer, trade, balance }: AmountBoxProps) => {
         label={isSale ? 'Sell' : 'Buy'}
         amount={amounts.usd}
         code={crypto === 'USDT' ? 'USD' : crypto}
-        caption={`Available: ${balance === undefined ? '—' : `${formatCurrency(balance)} USD`}`}
+        caption={`Available: ${balance === undefined ? '—' : `${formatCurrency(roundedDown(balance))} USD`}`}
         isTooMuch={isSale && balance !== undefined && Number(amounts.usd) > balance}
         isLocked={isLocked}
         onType={(text) => type('usd', text)}
