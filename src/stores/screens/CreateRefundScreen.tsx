@@ -4,7 +4,6 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
-import { roundedDown } from '@/ui/format';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useCheckedForm } from '@/ui/useCheckedForm';
@@ -52,7 +51,7 @@ export const CreateRefundScreen = () => {
               <FormField
                 label="Refund Amount"
                 required
-                placeholder={`Max: ${moneyText({ ...invoice, amount: roundedDown(Number(invoice.amount)) })}`}
+                placeholder={`Max: ${moneyText(invoice)}`}
                 isAmount
                 editable={!isRefunding}
                 {...field('amount')}
