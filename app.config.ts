@@ -34,7 +34,8 @@ const config: ExpoConfig = {
     'expo-secure-store',
     'expo-font',
     'expo-updates',
-    'expo-localization',
+    // Its screens are laid out from left to right, whatever the phone's language.
+    ['expo-localization', { supportsRTL: false }],
     'expo-web-browser',
     ['expo-local-authentication', { faceIDPermission: false }],
     ['expo-notifications', { icon: './assets/images/app/notification.png', color: '#4c3f84' }],

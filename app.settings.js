@@ -1,6 +1,6 @@
 /**
- * The settings of a build, taken from the environment. Each is optional: what is missing takes the
- * default that `src/core/config/appConfig.ts` gives it.
+ * The settings of a build, taken from the environment. What is missing takes the default that
+ * `src/core/config/appConfig.ts` gives it.
  */
 const settingKeys = [
   'API_URL',
@@ -39,8 +39,26 @@ const settingKeys = [
 /** What the build itself needs beside them. */
 const buildKeys = ['GOOGLE_SERVICES_FILE', 'PUSH_PROJECT_ID', 'UPDATES_URL', 'UPDATES_CERTIFICATE'];
 
-const readSettings = (keys = settingKeys) =>
-  Object.fromEntries(keys.filter((key) => process.env[key]).map((key) => [key, process.env[key]]));
+/** What a setting's name says about its value. Releases refuse plain traffic: only the local sandbox is reached by it. */
+const rules = [
+  [/SOCKET_URL$/, /^(wss:\/\/|ws:\/\/(127\.0\.0\.1|localhost):)/i, 'begin with wss://'],
+  [/URL$/, /^(https:\/\/|http:\/\/(127\.0\.0\.1|localhost):)/i, 'begin with https://'],
+  [/ENABLE|^IS_/, /^(true|false)$/, 'be true or false'],
+  [/CHAIN_ID$/, /^\d+$/, 'be a whole number'],
+];
+
+const readSetting = (key, value) => {
+  const [, isRight, wanted] = rules.find(([names]) => names.test(key)) ?? [];
+  if (isRight && !isRight.test(value)) throw new Error(`${key} has to ${wanted}`);
+  return [key, value];
+};
+
+/**
+ * @param {string[]} [keys]
+ * @param {Record<string, string | undefined>} [env]
+ */
+const readSettings = (keys = settingKeys, env = process.env) =>
+  Object.fromEntries(keys.filter((key) => env[key]).map((key) => readSetting(key, env[key])));
 
 /**
  * Where the app's code is updated from. What comes from there runs with the user's session, so the address

@@ -1,6 +1,5 @@
 /** A browser always loads the newest version. */
 export const updates = {
-  isAvailable: async () => false,
-  fetch: async () => undefined,
+  fetch: async () => false,
   reload: async () => globalThis.location.reload(),
 };

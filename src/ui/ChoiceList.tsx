@@ -24,8 +24,11 @@ export const ChoiceList = <Item,>({ chosen, search = '', ...list }: ChoiceListPr
     shownSearch.current = search;
     view.current?.scrollToOffset({ offset: 0, animated: false });
   }, [search]);
-  const showStart = () =>
-    view.current?.scrollToIndex({ index: start, viewOffset: SPACE_ABOVE, animated: false });
+  const showStart = () => {
+    // By then the list may hold fewer rows than when it was opened.
+    const rows = view.current?.props.data?.length ?? 0;
+    if (start < rows) view.current?.scrollToIndex({ index: start, viewOffset: SPACE_ABOVE, animated: false });
+  };
   return (
     <FlatList
       ref={view}

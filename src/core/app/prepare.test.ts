@@ -13,7 +13,7 @@ jest.mock('@/platform/device', () => ({
   deviceFacts: () => ({ androidId: 'device-1', buildId: null, internalBuildId: null, model: 'Phone' }),
 }));
 jest.mock('@/platform/updates', () => ({
-  updates: { isAvailable: jest.fn(async () => false), fetch: jest.fn(), reload: jest.fn() },
+  updates: { fetch: jest.fn(async () => false), reload: jest.fn() },
 }));
 jest.mock('@/platform/push', () => ({
   push: {
@@ -48,11 +48,11 @@ test.each([
   ['everything answers', () => undefined, 0, 1],
   [
     'the update service never answers',
-    () => jest.mocked(updates.isAvailable).mockImplementationOnce(never),
+    () => jest.mocked(updates.fetch).mockImplementationOnce(never),
     5000,
     1,
   ],
-  ['the update service fails', () => jest.mocked(updates.isAvailable).mockImplementationOnce(fail), 0, 1],
+  ['the update service fails', () => jest.mocked(updates.fetch).mockImplementationOnce(fail), 0, 1],
   ['the fonts fail', () => jest.mocked(loadAsync).mockImplementationOnce(fail), 0, 0],
   ['the fonts never come', () => jest.mocked(loadAsync).mockImplementationOnce(never), 5000, 0],
   ['push never answers', () => jest.mocked(push.getToken).mockImplementationOnce(never), 5000, 0],
@@ -69,7 +69,7 @@ test.each([
   [
     'nothing answers',
     () => {
-      jest.mocked(updates.isAvailable).mockImplementationOnce(never);
+      jest.mocked(updates.fetch).mockImplementationOnce(never);
       jest.mocked(push.getToken).mockImplementationOnce(never);
     },
     10_000,
@@ -88,13 +88,12 @@ test.each([
   ['4 s restarts the app', 4000, 1],
   ['6 s waits for the next start', 6000, 0],
 ])('an update that takes %s', async (_outcome, takesMs, reloads) => {
-  jest.mocked(updates.isAvailable).mockImplementationOnce(async () => {
+  jest.mocked(updates.fetch).mockImplementationOnce(async () => {
     await pause(takesMs);
     return true;
   });
   void prepareApp();
   await jest.advanceTimersByTimeAsync(takesMs);
-  expect(updates.fetch).toHaveBeenCalledTimes(1);
   expect(updates.reload).toHaveBeenCalledTimes(reloads);
 });
 

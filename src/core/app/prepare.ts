@@ -18,16 +18,13 @@ const timeout = async (ms: number, text: string) => {
   throw new Error(text);
 };
 
-const fetchUpdate = async () => {
-  const isThere = await updates.isAvailable();
-  if (isThere) await updates.fetch();
-  return isThere;
-};
-
 /** An update that takes longer is fetched all the same, for the next start: nobody's app restarts while they use it. */
 const checkForUpdate = async () => {
   try {
-    const isFetched = await Promise.race([fetchUpdate(), timeout(UPDATE_LIMIT_MS, 'Update check timed out')]);
+    const isFetched = await Promise.race([
+      updates.fetch(),
+      timeout(UPDATE_LIMIT_MS, 'Update check timed out'),
+    ]);
     if (isFetched) await updates.reload();
   } catch (failure) {
     devConsole.error('Update process interrupted:', failure);

@@ -1,0 +1,24 @@
+import { checkForUpdateAsync, fetchUpdateAsync } from 'expo-updates';
+import { updates } from './updates';
+
+jest.mock('expo-updates', () => ({
+  isEnabled: true,
+  checkForUpdateAsync: jest.fn(),
+  fetchUpdateAsync: jest.fn(),
+}));
+
+const NOTHING = { isAvailable: false, isNew: false, isRollBackToEmbedded: false };
+const UPDATE = { ...NOTHING, isAvailable: true, isNew: true };
+const TAKEN_BACK = { ...NOTHING, isRollBackToEmbedded: true };
+
+test.each([
+  ['there is none', NOTHING, NOTHING, false],
+  ['there is one', UPDATE, UPDATE, true],
+  ['the one that runs was taken back', TAKEN_BACK, TAKEN_BACK, true],
+  // Otherwise the app would start anew without end.
+  ['the phone cannot go back', TAKEN_BACK, NOTHING, false],
+])('an update when %s', async (_case, found, fetched, isFetched) => {
+  jest.mocked(checkForUpdateAsync).mockResolvedValue(found as never);
+  jest.mocked(fetchUpdateAsync).mockResolvedValue(fetched as never);
+  expect(await updates.fetch()).toBe(isFetched);
+});
