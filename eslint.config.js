@@ -69,6 +69,12 @@ module.exports = defineConfig([
             },
             {
               name: 'react-native',
+              importNames: ['TextInput'],
+              allowTypeImports: true,
+              message: 'Use src/platform/TextField, which reads the digits of every script.',
+            },
+            {
+              name: 'react-native',
               importNames: ['ActivityIndicator', 'Switch'],
               message: 'Use the one in src/platform: on a phone, screen readers hear its name.',
             },

@@ -1,6 +1,6 @@
 import { expect, test } from './support/journey';
 import { offersOf } from './support/offers';
-import { field, mentioned, press } from './support/page';
+import { field, heading, mentioned, press } from './support/page';
 
 test('a rate and an invoice mean what was typed, key by key', async ({ page, journey }) => {
   const broker = await journey.person({
@@ -40,4 +40,31 @@ test('a rate and an invoice mean what was typed, key by key', async ({ page, jou
   await expect(mentioned(page, /^Invoice .+ created$/)).toBeVisible();
   const [invoice] = await journey.calls(`/${store!.id}/invoices`, 'POST');
   expect(invoice!.body).toMatchObject({ amount: '12500' });
+});
+
+test('money is sent with the digits of another script, from the amount to the code', async ({
+  page,
+  journey,
+}) => {
+  const inArabic = (text: string) =>
+    text.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]!).replace('.', '٫');
+  const [sender, receiver] = [await journey.person(), await journey.person()];
+  await journey.openSignedIn(sender);
+  await journey.openRoute('AgentSend');
+  const amount = field(page, 'Amount');
+  await amount.pressSequentially(inArabic('19.5'));
+  await expect(amount).toHaveValue('19.5');
+  // The 9 becomes 02, and the cursor stays between them.
+  await amount.press('ArrowLeft');
+  await amount.press('ArrowLeft');
+  await amount.press('Backspace');
+  await amount.pressSequentially(inArabic('02'));
+  await expect(amount).toHaveValue('102.5');
+  await field(page, 'Email or username').pressSequentially(receiver.email);
+  await press(page, 'Continue');
+  await press(page, 'Send verification code');
+  await field(page, 'Verification code').pressSequentially(inArabic(await journey.mailedCode(sender.email)));
+  await press(page, 'Confirm transfer');
+  await expect(heading(page, 'Sent')).toBeVisible();
+  expect((await journey.movements(receiver))[0]).toMatchObject({ direction: 'incoming', amount: '102.5' });
 });

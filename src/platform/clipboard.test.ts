@@ -10,6 +10,11 @@ jest.mock('expo-clipboard', () => {
   };
 });
 
+test('a code in digits of another script is read like one that is typed', async () => {
+  await clipboard.write('\u200e१२३ ४५६\u200e');
+  expect(await clipboard.read()).toBe('123 456');
+});
+
 test('a secret that was copied before a restart is cleared, and what was copied since stays', async () => {
   await clipboard.writeSecret('SETUPKEY');
   // All that a new start of the app finds.

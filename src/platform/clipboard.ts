@@ -1,4 +1,5 @@
 import * as Clipboard from 'expo-clipboard';
+import { toAsciiSigns } from './asciiSigns';
 import { digest } from './digest';
 import { secureStore } from './secureStore';
 
@@ -6,7 +7,8 @@ import { secureStore } from './secureStore';
 const COPIED_SECRET = 'copied_secret';
 
 export const clipboard = {
-  read: (): Promise<string> => Clipboard.getStringAsync(),
+  /** What was copied, as a text field gives it on when it is pasted there. */
+  read: async (): Promise<string> => toAsciiSigns(await Clipboard.getStringAsync()),
   write: async (text: string): Promise<void> => {
     await Clipboard.setStringAsync(text);
   },

@@ -123,6 +123,10 @@ test.each([
   ['007', MONEY, '7', '7'],
   ['.5', MONEY, '0.5', '0.5'],
   ['１２，５', MONEY, '12.5', '12.5'],
+  ['١٢٫٥', MONEY, '12.5', '12.5'],
+  ['١٢،٥', MONEY, '12.5', '12.5'],
+  ['١٬٦٠٠', MONEY, '1600', '1,600'],
+  ['१…२३', MONEY, '123', '123'],
 ])('%s typed key by key', (keys, currency, means, shows) => {
   render(<Form {...currency} />);
   typeInto()(keys);

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState, type Ref } from 'react';
-import { TextInput, type TextInputChangeEvent, type TextInputProps } from 'react-native';
+import type { TextInput, TextInputChangeEvent, TextInputProps } from 'react-native';
 import {
   changed,
   changeOf,
@@ -12,6 +12,7 @@ import {
   type Selected,
   type TextChange,
 } from '@/core/data/typedAmount';
+import { TextField } from '@/platform/TextField';
 
 export interface AmountLineProps extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -118,7 +119,7 @@ export const AmountLine = ({
   };
 
   return (
-    <TextInput
+    <TextField
       {...field}
       style={[style, widthFor && { width: widthFor(drawn.shown) }]}
       keyboardType="decimal-pad"

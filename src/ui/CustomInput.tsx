@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View, type DimensionValue, type TextInputProps } from 'react-native';
+import { StyleSheet, View, type DimensionValue, type TextInputProps } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { TextField } from '@/platform/TextField';
 import { useFormField } from './Form';
 import { useFocusFor } from './FormScrollView';
 
@@ -33,14 +34,14 @@ export const CustomInput = ({
   return (
     <View ref={whole} style={[styles.holder, { width }]}>
       <View style={[styles.row, isFocused && styles.focused]}>
-        <TextInput
+        <TextField
           aria-label={placeholder}
           {...line}
           {...field}
           style={styles.text}
           placeholder={placeholder}
           placeholderTextColor="#9CA3AF"
-          secureTextEntry={password && isHidden}
+          secureTextEntry={password ? isHidden : undefined}
           value={value}
           onChangeText={onChangeText}
           onFocus={(event) => {

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, TextInput, View, type TextInputKeyPressEvent } from 'react-native';
+import { Keyboard, View, type TextInput, type TextInputKeyPressEvent } from 'react-native';
 import { devConsole } from '@/core/logging/devConsole';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { clipboard } from '@/platform/clipboard';
+import { TextField } from '@/platform/TextField';
 import { addedToBox, boxesFromPaste, isWaitingCode } from './otpBoxes';
 
 interface OTPInputProps {
@@ -123,7 +124,7 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
   return (
     <View style={styles.row}>
       {boxes.map((character, place) => (
-        <TextInput
+        <TextField
           key={place}
           ref={(field) => {
             fields.current[place] = field;

@@ -1,7 +1,15 @@
 import type { ReactNode, Ref } from 'react';
-import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import {
+  Text,
+  View,
+  type StyleProp,
+  type TextInput,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
+import { TextField } from '@/platform/TextField';
 import { ALERT } from '@/platform/toldAtOnce';
 import { AmountLine } from './AmountLine';
 import { useFormField } from './Form';
@@ -44,7 +52,7 @@ export const PrimaryInput = ({
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
   const shared = useInputStyles();
-  const Line = isAmount ? AmountLine : TextInput;
+  const Line = isAmount ? AmountLine : TextField;
   const line = useFormField({ ...field, ref });
   // A field that opens a list or the like takes no text either, but is not locked.
   const isLocked = field.editable === false && field.pointerEvents !== 'none';

@@ -1,8 +1,9 @@
-import { TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { TextField } from '@/platform/TextField';
 
 interface SearchBoxProps {
   search: string;
@@ -28,7 +29,7 @@ export const SearchBox = ({
   return (
     <View style={[styles.box, style]}>
       <Ionicons name="search" size={20} color={colors.secondary} />
-      <TextInput
+      <TextField
         aria-label={label}
         autoFocus={autoFocus}
         placeholder={placeholder}

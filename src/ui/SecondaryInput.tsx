@@ -1,7 +1,15 @@
 import type { Ref } from 'react';
-import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import {
+  Text,
+  View,
+  type StyleProp,
+  type TextInput,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TextField } from '@/platform/TextField';
 import { ALERT } from '@/platform/toldAtOnce';
 import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
@@ -41,7 +49,7 @@ export const SecondaryInput = ({
           error ? styles.failed : null,
         ]}
       >
-        <TextInput
+        <TextField
           {...line}
           aria-label={label ?? field.placeholder}
           multiline

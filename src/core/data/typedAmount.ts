@@ -19,13 +19,11 @@ export const groupAmountInput = (text: string): string => {
 /** What the app has written into a field, sign by sign as if it was typed: its commas only part the thousands. */
 export const writtenSigns = (shown: string, point = '.') => shown.replaceAll(',', ' ').replace('.', point);
 
-/** Digits and signs as wide as a letter are typed on some keyboards. */
-export const toAsciiSigns = (text: string) =>
-  text.replace(/[０-９，．]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0));
-
 /** The signs of an amount in what was typed or pasted: the point of "Ksh. 5,000" is none. */
 const amountSigns = (text: string) =>
-  toAsciiSigns(text)
+  text
+    // A comma of Arabic script stands before decimals.
+    .replace(/،/g, '.')
     .replace(/[a-z\u00c0-\u1fff]+\.?/gi, '')
     .replace(/[^\d.,]/g, '');
 

@@ -1,7 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { Capitals } from '@/platform/Capitals';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { QSTextButton } from '@/ui/QSTextButton';
 import { useReferralStyles } from './useReferralStyles';
@@ -18,9 +19,9 @@ export const FigureHead = ({ title, infoTitle, info }: FigureHeadProps) => {
   const { colors } = useTheme();
   return (
     <View style={styles.cardHead}>
-      <Text role="heading" style={styles.caption}>
+      <Capitals role="heading" style={styles.caption}>
         {title}
-      </Text>
+      </Capitals>
       <TouchableOpacity
         role="button"
         aria-label={infoTitle}

@@ -55,7 +55,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.semibold,
     letterSpacing: typography.letterSpacing.wider,
-    textTransform: 'uppercase',
   },
   iconButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginVertical: -10 },
 

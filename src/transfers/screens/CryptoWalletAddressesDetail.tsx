@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { Capitals } from '@/platform/Capitals';
 import { Container } from '@/ui/Container';
 import { FactRow } from '@/ui/FactRow';
 import { InfoLink } from '@/ui/InfoLink';
@@ -43,7 +44,7 @@ export const CryptoWalletAddressesDetail = () => {
           ]}
         />
         <AddressCode address={address} size={CODE_SIZE} />
-        <Text style={styles.caption}>Blockchain QR Code</Text>
+        <Capitals style={styles.caption}>Blockchain QR Code</Capitals>
         <CopyBox label={`Your ${abb} Wallet Address`} value={address} lines={2} />
         <View style={styles.facts}>
           {facts.map(([label, value], place) => (

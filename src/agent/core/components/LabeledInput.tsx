@@ -1,15 +1,16 @@
 import { useState, type Ref } from 'react';
 import {
   Text,
-  TextInput,
   View,
   type StyleProp,
+  type TextInput,
   type TextInputProps,
   type TextProps,
   type ViewStyle,
 } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TextField } from '@/platform/TextField';
 import { ALERT } from '@/platform/toldAtOnce';
 import { AmountLine } from '@/ui/AmountLine';
 import { useFormField } from '@/ui/Form';
@@ -46,7 +47,7 @@ export const BoxInput = ({
   const line = useFormField({ ref, editable: field.editable, multiline: field.multiline });
   const [isFocused, setFocused] = useState(false);
   const isAmount = decimals !== undefined;
-  const Line = isAmount ? AmountLine : TextInput;
+  const Line = isAmount ? AmountLine : TextField;
   return (
     <Line
       {...line}

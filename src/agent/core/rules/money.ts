@@ -1,4 +1,5 @@
-import { groupAmountInput, sanitizeAmountInput, toAsciiSigns } from '@/core/data/typedAmount';
+import { groupAmountInput, sanitizeAmountInput } from '@/core/data/typedAmount';
+import { toAsciiSigns } from '@/platform/asciiSigns';
 import { UNKNOWN_AMOUNT } from './formats';
 import { floorTo, formatDecimals, toAmount } from './numbers';
 

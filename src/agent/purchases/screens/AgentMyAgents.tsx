@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { LARGEST_BESIDE } from '@/agent/core/components/PageTitle';
 import { Spinner } from '@/agent/core/components/Spinner';
@@ -9,6 +9,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { TextField } from '@/platform/TextField';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -90,7 +91,7 @@ const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListPro
       {agents.length >= SEARCHED_FROM || search ? (
         <View style={[card, styles.search]}>
           <Ionicons name="search" size={hp(2.2)} color={colors.textMuted} />
-          <TextInput
+          <TextField
             aria-label="Search your agents"
             placeholder="Search your agents"
             placeholderTextColor={colors.lightGray}

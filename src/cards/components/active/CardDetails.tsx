@@ -4,8 +4,10 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
+import { Capitals } from '@/platform/Capitals';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { LABEL_BESIDE } from '@/ui/besideEachOther';
 import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 import { FactRow } from '@/ui/FactRow';
 import { whiteCard } from '@/ui/pageFrame';
@@ -70,8 +72,7 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
           {cardFacts(card, balance, secrets).map((fact, place) => (
             <FactRow
               key={fact.field}
-              label={fact.label}
-              labelStyle={styles.label}
+              label={<Capitals style={styles.label}>{fact.label}</Capitals>}
               value={fact.value}
               valueStyle={fact.isGood && styles.good}
               numberOfLines={fact.numberOfLines}
@@ -110,6 +111,11 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     paddingVertical: spacing.xs,
     ...whiteCard,
   },
-  label: { fontSize: typography.sizes.sm, letterSpacing: 0.3, textTransform: 'uppercase' },
+  label: {
+    ...LABEL_BESIDE,
+    color: colors.textMuted,
+    fontSize: typography.sizes.sm,
+    letterSpacing: 0.3,
+  },
   good: { color: STATUS_COLORS.success },
 }));

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
+import { Capitals } from '@/platform/Capitals';
 import { Pressable } from '@/platform/Pressable';
 import { ErrorState } from '@/ui/ErrorState';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
@@ -61,7 +62,7 @@ export const StateField = ({ states, isLoading, isInUnitedStates, onRetry, ...fi
       />
       {isInUnitedStates ? (
         <>
-          <Text style={styles.reviewTitle}>⚠️ May Require Additional Review</Text>
+          <Capitals style={styles.reviewTitle}>⚠️ May Require Additional Review</Capitals>
           <View role="radiogroup" aria-label="May Require Additional Review" style={styles.chips}>
             {US_STATES_ADDITIONAL_REVIEW.map((state) => {
               const isChosen = state === field.value;

@@ -78,7 +78,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.bold,
     letterSpacing: 0.4,
-    textTransform: 'uppercase',
   },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.px.xs, marginBottom: spacing.lg },
   chip: {

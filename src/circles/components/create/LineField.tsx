@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
 import { theme } from '@/core/theme/theme';
+import { TextField } from '@/platform/TextField';
 import { useFormField } from '@/ui/Form';
 import { LONGEST_TEXT } from '../../rules/newCircle';
 import { tovik } from '../kit/tovik';
@@ -15,7 +16,7 @@ interface LineFieldProps extends Pick<TextInputProps, 'value' | 'placeholder' | 
 export const LineField = ({ onChange, ...field }: LineFieldProps) => {
   const [isFocused, setFocused] = useState(false);
   return (
-    <TextInput
+    <TextField
       {...useFormField({})}
       {...field}
       maxLength={LONGEST_TEXT}

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { haptics } from '@/platform/haptics';
 import { Ionicons } from '@/platform/Ionicons';
+import { TextField } from '@/platform/TextField';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFormField } from '@/ui/Form';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
@@ -52,7 +53,7 @@ export const MarginInput = ({
       <LabelWithTooltip label="Margin (%)" tooltip={tooltip} />
       <View style={[styles.box, isFocused && styles.focused, isLocked && styles.locked]}>
         {stepper('Lower the margin', 'remove', -MARGIN_STEP)}
-        <TextInput
+        <TextField
           {...line}
           aria-label="Margin (%)"
           placeholder="0.00"

@@ -4,6 +4,7 @@ import type { Id } from '@/core/data/read';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
+import { Capitals } from '@/platform/Capitals';
 import { Switch } from '@/platform/Switch';
 import { formatCurrency } from '@/ui/format';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
@@ -61,7 +62,7 @@ export const MyOfferListItem = memo(function MyOfferListItem({
       </View>
       <View style={shared.priceBlock}>
         <View style={shared.prices}>
-          <Text style={shared.priceLabel}>Price</Text>
+          <Capitals style={shared.priceLabel}>Price</Capitals>
           <Text style={shared.price}>{`${fiatCurrency.code} ${formatCurrency(hit.tradeRate)}`}</Text>
           <Text style={shared.available}>{`Available: ${formatCurrency(hit.availableAmount)} USD`}</Text>
         </View>

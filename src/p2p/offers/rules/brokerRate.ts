@@ -31,7 +31,7 @@ export const marginOf = (rate: number, base: number): number | undefined =>
 /** A margin as it is typed. A percentage has no thousands, so a comma is its decimal sign; it may be below zero. */
 export const typedMargin = (text: string): string =>
   text
-    .replace(/,/g, '.')
+    .replace(/[,،]/g, '.')
     .replace(/(?!^-)[^\d.]/g, '')
     .replace(/(\..*)\./g, '$1');
 

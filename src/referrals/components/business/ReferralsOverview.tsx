@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { FigureHead, FiguresRetry } from '../FigureHead';
 import { useReferralStyles } from '../useReferralStyles';
@@ -30,7 +31,7 @@ export const ReferralsOverview = ({ recent, due, isLoading, onRetry }: Referrals
       <View style={styles.figures}>
         {figures.map(([label, value, width]) => (
           <View key={label} style={styles.figure}>
-            <Text style={shared.caption}>{label}</Text>
+            <Capitals style={shared.caption}>{label}</Capitals>
             {isLoading ? (
               <SkeletonBone width={width} height={22} />
             ) : (

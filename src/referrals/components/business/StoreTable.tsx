@@ -1,4 +1,5 @@
 import { Text, useWindowDimensions, View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import type { StoreReferral } from '../../data/referralRecords';
 import { fitColumns } from '../../rules/storeReferrals';
 import { useReferralStyles } from '../useReferralStyles';
@@ -54,7 +55,7 @@ export const StoreTable = ({ referrals }: { referrals: StoreReferral[] }) => {
               role="columnheader"
               style={[styles.cell, column === 'Store' && styles.storeCell]}
             >
-              <Text style={styles.headText}>{column}</Text>
+              <Capitals style={styles.headText}>{column}</Capitals>
             </View>
           ))}
         </View>

@@ -31,7 +31,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     color: colors.textMuted,
     fontSize: typography.sizes.xs,
     fontWeight: typography.weights.bold,
-    textTransform: 'uppercase',
   },
   cell: { flex: 1, minWidth: 0 },
   storeCell: { flex: 2 },

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import type { DownlineEntry } from '../../data/referralRecords';
 import { shownDay } from '../../rules/referralDates';
 import { useReferralStyles } from '../useReferralStyles';
@@ -12,9 +13,9 @@ export const LevelSection = ({ title, entries }: { title: string; entries: Downl
   if (entries.length === 0) return null;
   return (
     <View style={styles.section}>
-      <Text role="heading" style={shared.caption}>
+      <Capitals role="heading" style={shared.caption}>
         {title}
-      </Text>
+      </Capitals>
       {entries.map(({ id, downline, created_at, amount, status }, place) => (
         <View key={`${id} ${place}`} style={styles.entry}>
           <View style={styles.names}>

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Text, View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { EmptyState } from '@/ui/EmptyState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -72,11 +73,11 @@ export const ReferralDetailCard = ({ activity }: { activity: CardReferralActivit
       </View>
       <View style={styles.figures}>
         <View style={styles.figure}>
-          <Text style={shared.caption}>Possible Reward</Text>
+          <Capitals style={shared.caption}>Possible Reward</Capitals>
           <Text style={styles.figureText}>{possible}</Text>
         </View>
         <View style={styles.figure}>
-          <Text style={shared.caption}>Paid</Text>
+          <Capitals style={shared.caption}>Paid</Capitals>
           <Text style={[styles.figureText, styles.paid]}>{paid}</Text>
         </View>
       </View>

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
+import { Capitals } from '@/platform/Capitals';
 import { LargeSum } from '@/ui/LargeSum';
 import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
 import { UNKNOWN } from '../../rules/rewards';
@@ -41,7 +42,7 @@ export const RewardsCard = ({ figures, onRetry }: RewardsCardProps) => {
       <View style={styles.figures}>
         {parts.map(([label, figure]) => (
           <View key={label} style={styles.figure}>
-            <Text style={shared.caption}>{label}</Text>
+            <Capitals style={shared.caption}>{label}</Capitals>
             {figure === undefined ? (
               <TextBone textStyle={styles.figureText} width={80} />
             ) : (

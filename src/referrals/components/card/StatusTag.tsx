@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import { statusLook, UNKNOWN } from '../../rules/rewards';
 import { useRewardDetailsStyles } from './useRewardDetailsStyles';
 
@@ -6,8 +6,8 @@ import { useRewardDetailsStyles } from './useRewardDetailsStyles';
 export const StatusTag = ({ status }: { status?: string }) => {
   const styles = useRewardDetailsStyles();
   return (
-    <Text numberOfLines={1} style={[styles.tag, styles[statusLook(status)]]}>
+    <Capitals numberOfLines={1} style={[styles.tag, styles[statusLook(status)]]}>
       {status || UNKNOWN}
-    </Text>
+    </Capitals>
   );
 };

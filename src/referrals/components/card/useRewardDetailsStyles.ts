@@ -14,7 +14,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: borderRadius.full,
     fontSize: typography.sizes.xs,
     fontWeight: typography.weights.bold,
-    textTransform: 'uppercase',
   },
   success: { backgroundColor: colors.successLight, color: '#065F46' },
   warning: { backgroundColor: colors.warningLight, color: colors.warnignTextDark },

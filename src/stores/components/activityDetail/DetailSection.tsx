@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import { useStoreActivityDetailStyles } from './useStoreActivityDetailStyles';
 
 /** A card of the transfer's page. */
@@ -8,9 +9,9 @@ export const DetailSection = ({ title, children }: PropsWithChildren<{ title?: s
   return (
     <View style={styles.card}>
       {title ? (
-        <Text role="heading" aria-level={2} style={styles.section}>
+        <Capitals role="heading" aria-level={2} style={styles.section}>
           {title}
-        </Text>
+        </Capitals>
       ) : null}
       {children}
     </View>

@@ -24,7 +24,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.bold,
     letterSpacing: 0.8,
-    textTransform: 'uppercase',
   },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingVertical: spacing.xs },
   highlight: {

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import { capitalizeWords } from '@/ui/format';
 import type { StoreInvoice, StoreRefund } from '../../data/storeRecords';
 import { getStatusColor } from '../../rules/invoices/invoiceStatus';
@@ -21,7 +22,7 @@ export const RecordFacts = ({ heading, record, email, type }: RecordFactsProps) 
     <>
       <View style={styles.top}>
         <View style={styles.name}>
-          <Text style={styles.caption}>{heading}</Text>
+          <Capitals style={styles.caption}>{heading}</Capitals>
           <Text style={styles.id}>{id || 'N/A'}</Text>
         </View>
         <StatusBadge status={status} color={getStatusColor(status)} />

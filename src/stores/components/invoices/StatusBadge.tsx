@@ -1,5 +1,6 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Capitals } from '@/platform/Capitals';
 
 interface StatusBadgeProps {
   status?: string;
@@ -14,7 +15,7 @@ export const StatusBadge = ({ status, color }: StatusBadgeProps) => {
   const isLight = color === colors.success || color === colors.warning;
   return (
     <View style={[styles.badge, { backgroundColor: color }]}>
-      <Text style={[styles.text, isLight && styles.dark]}>{status}</Text>
+      <Capitals style={[styles.text, isLight && styles.dark]}>{status}</Capitals>
     </View>
   );
 };
@@ -26,7 +27,6 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
     fontSize: typography.sizes.xs,
     fontWeight: typography.weights.bold,
     letterSpacing: 0.5,
-    textTransform: 'uppercase',
   },
   dark: { color: colors.dark },
 }));

@@ -38,7 +38,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.xs,
     fontWeight: typography.weights.semibold,
     letterSpacing: 0.5,
-    textTransform: 'uppercase',
   },
   id: {
     marginTop: 2,

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
+import { Capitals } from '@/platform/Capitals';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { StoreUser } from '../../data/storeRecords';
@@ -27,10 +28,12 @@ export const UserCard = ({ member, change, onEdit, onRemove }: UserCardProps) =>
   return (
     <View style={styles.card}>
       <View style={styles.facts}>
-        <Text style={styles.role}>{role}</Text>
+        <Capitals style={styles.role}>{role}</Capitals>
         {user_name ? <Text style={styles.name}>{user_name}</Text> : null}
         <Text style={styles.email}>{email}</Text>
-        <Text style={[styles.state, active && styles.active]}>{`• ${active ? 'Active' : 'Disabled'}`}</Text>
+        <Capitals
+          style={[styles.state, active && styles.active]}
+        >{`• ${active ? 'Active' : 'Disabled'}`}</Capitals>
       </View>
       {role === 'owner'
         ? null

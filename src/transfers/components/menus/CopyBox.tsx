@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Capitals } from '@/platform/Capitals';
 import { CopyButton } from '@/ui/CopyButton';
 
 interface CopyBoxProps extends Pick<ComponentProps<typeof CopyButton>, 'marks' | 'field'> {
@@ -17,7 +18,7 @@ export const CopyBox = ({ label, value, placeholder = '', lines, ...mark }: Copy
   const styles = useStyles(createStyles);
   return (
     <View>
-      <Text style={styles.label}>{label}</Text>
+      <Capitals style={styles.label}>{label}</Capitals>
       <View style={styles.box}>
         <Text numberOfLines={lines} ellipsizeMode="middle" style={[styles.value, !value && styles.missing]}>
           {value || placeholder}
@@ -35,7 +36,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.semibold,
     letterSpacing: typography.letterSpacing.wider,
-    textTransform: 'uppercase',
   },
   box: {
     flexDirection: 'row',

@@ -12,7 +12,6 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontWeight: typography.weights.semibold,
     letterSpacing: 1,
     textAlign: 'center',
-    textTransform: 'uppercase',
   },
   plainCaption: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
   facts: { paddingHorizontal: 16, ...whiteCard },

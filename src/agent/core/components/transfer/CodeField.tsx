@@ -1,8 +1,8 @@
-import { TextInput } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useHeldTaps } from '@/platform/heldTaps';
 import { useTap } from '@/platform/taps';
+import { TextField } from '@/platform/TextField';
 
 interface CodeFieldProps {
   code: string;
@@ -17,7 +17,7 @@ export const CodeField = ({ code, onChangeCode, onSubmit }: CodeFieldProps) => {
   const { colors } = useTheme();
   const submit = useTap(useHeldTaps() ? undefined : onSubmit);
   return (
-    <TextInput
+    <TextField
       autoFocus
       aria-label="Verification code"
       style={styles.code}

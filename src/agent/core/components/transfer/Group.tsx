@@ -1,8 +1,9 @@
 import { Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from 'react';
-import { Text, TextInput, useWindowDimensions, View, type TextInputProps } from 'react-native';
+import { Text, useWindowDimensions, View, type TextInputProps } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { TextField } from '@/platform/TextField';
 import { ALERT } from '@/platform/toldAtOnce';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
@@ -77,7 +78,7 @@ export const FieldRow = ({ icon, kind, prefix, error, focusFor, onChangeText, ..
         <Ionicons name={icon} size={ICON} color={colors.textMuted} />
         <View style={styles.entry}>
           {prefix ? <Text style={[styles.prefix, underCaption]}>{prefix}</Text> : null}
-          <TextInput
+          <TextField
             aria-label={field.placeholder}
             placeholderTextColor={colors.lightGray}
             style={[styles.field, underCaption]}

@@ -1,9 +1,10 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { TextField } from '@/platform/TextField';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChoiceList } from '@/ui/ChoiceList';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
@@ -57,7 +58,7 @@ const PickerList = ({
       {searchPlaceholder ? (
         <View style={styles.search}>
           <Ionicons name="search" size={hp(2)} color={colors.textMuted} />
-          <TextInput
+          <TextField
             aria-label={searchPlaceholder}
             placeholder={searchPlaceholder}
             placeholderTextColor={colors.lightGray}

@@ -9,7 +9,6 @@ import { CopyLine } from '../CopyLine';
 
 const MARK_MS = 2000;
 const BLOCK = { gap: hp(1.2) };
-const CAPITALS = { textTransform: 'uppercase' } as const;
 
 /** The details of the account that bank transfers go to; each line can be copied. */
 export const AccountDetails = ({ details }: { details: DepositBankDetails | undefined }) => {
@@ -26,7 +25,7 @@ export const AccountDetails = ({ details }: { details: DepositBankDetails | unde
       </Text>
       <Group>
         {bankRows(details).map(({ label, value }) => (
-          <CopyLine key={label} label={label} labelStyle={CAPITALS} value={value} marks={marks} />
+          <CopyLine key={label} label={label} isUpper value={value} marks={marks} />
         ))}
       </Group>
     </View>

@@ -1,9 +1,10 @@
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
+import { TextField } from '@/platform/TextField';
 import { ALERT } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { Attachments } from '../../hooks/useAttachments';
@@ -58,7 +59,7 @@ export const ChatComposer = ({
         >
           <Ionicons name="attach" size={hp(3)} color={colors.textMuted} />
         </TouchableOpacity>
-        <TextInput
+        <TextField
           multiline
           aria-label="Message"
           placeholder="Type your message…"

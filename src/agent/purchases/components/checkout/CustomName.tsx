@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
@@ -7,6 +7,7 @@ import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { useTap } from '@/platform/taps';
+import { TextField } from '@/platform/TextField';
 import { ALERT, STATUS } from '@/platform/toldAtOnce';
 import type { IconName } from '@/ui/QSTextButton';
 import { Seen } from '@/ui/Seen';
@@ -65,7 +66,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
           <Text maxFontSizeMultiplier={LARGEST_FIELD} style={[styles.typed, { color: brand }]}>
             {`@${AGENT_PREFIX}`}
           </Text>
-          <TextInput
+          <TextField
             aria-label="Agent name"
             maxFontSizeMultiplier={LARGEST_FIELD}
             style={[styles.typed, styles.input]}

@@ -1,10 +1,11 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { TextField } from '@/platform/TextField';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
@@ -115,7 +116,7 @@ export const PremiumNames = (props: PremiumNamesProps) => {
     <View style={checkoutStyles.panel}>
       <View style={styles.search}>
         <Ionicons name="search" size={18} color={CK.textMuted} />
-        <TextInput
+        <TextField
           aria-label="Search one-word names"
           style={styles.input}
           placeholder="Search one-word names"

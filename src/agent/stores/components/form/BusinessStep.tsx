@@ -95,6 +95,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
             label="Postal code"
             placeholder="10001"
             autoCapitalize="characters"
+            autoCorrect={false}
             autoComplete="postal-code"
             {...typed('addrPostal')}
           />

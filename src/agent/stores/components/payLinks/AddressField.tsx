@@ -1,5 +1,5 @@
 import { useState, type Ref } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View, type TextInput } from 'react-native';
 import {
   FieldError,
   FieldHelp,
@@ -9,6 +9,7 @@ import {
 } from '@/agent/core/components/LabeledInput';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TextField } from '@/platform/TextField';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
@@ -35,7 +36,7 @@ export const AddressInput = ({ ref, label, isWrong, ...address }: AddressInputPr
   return (
     <View style={[field.box, styles.box, isFocused && field.focused, isWrong && field.wrong]}>
       <Text style={styles.scheme}>https://</Text>
-      <TextInput
+      <TextField
         {...line}
         aria-label={label}
         placeholderTextColor={colors.lightGray}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { clampPercent } from '@/agent/core/rules/swapRules';
 import { digitsOf } from '@/core/data/digitsOf';
@@ -7,6 +7,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { chosenWhen } from '@/platform/chosen';
 import { Slider } from '@/platform/Slider';
+import { TextField } from '@/platform/TextField';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 const QUICK_SELECT_PERCENTS = [10, 20, 50, 100];
@@ -30,7 +31,7 @@ const PercentField = ({ percent, disabled, onType }: PercentFieldProps) => {
   const finish = () => setTyped(undefined);
   return (
     <View style={styles.field}>
-      <TextInput
+      <TextField
         aria-label="Percent of balance"
         style={styles.number}
         keyboardType="number-pad"

@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { FlatList, RefreshControl, Text } from 'react-native';
+import { FlatList, RefreshControl } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { UserNotification } from '@/core/push/NotificationRepository';
 import { AppContext } from '@/core/state/AppContext';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { Capitals } from '@/platform/Capitals';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -165,9 +166,9 @@ export const NotificationList = () => {
         }
         renderItem={({ item }) =>
           'date' in item ? (
-            <Text role="heading" style={styles.date}>
+            <Capitals role="heading" style={styles.date}>
               {item.date}
-            </Text>
+            </Capitals>
           ) : (
             <NotificationRow notification={item.notification} onPress={open} />
           )

@@ -37,7 +37,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontWeight: typography.weights.semibold,
     fontVariant: ['tabular-nums'],
   },
-  side: { color: colors.primary, fontWeight: typography.weights.bold, textTransform: 'uppercase' },
+  side: { color: colors.primary, fontWeight: typography.weights.bold },
 }));
 
 /** The looks of the market's home. */

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { Id } from '@/core/data/read';
 import { useTheme } from '@/core/theme/ThemeContext';
 import type { OfferHit } from '@/p2p/data/offerRecords';
+import { Capitals } from '@/platform/Capitals';
 import { Ionicons } from '@/platform/Ionicons';
 import { formatCurrency } from '@/ui/format';
 import type { LastSeen, OnlineStatuses } from '../../hooks/useOnlineStatuses';
@@ -73,7 +74,7 @@ export const OfferListItem = memo(function OfferListItem({
       </View>
       <View style={styles.priceBlock}>
         <View style={styles.prices}>
-          <Text style={styles.priceLabel}>Price</Text>
+          <Capitals style={styles.priceLabel}>Price</Capitals>
           <Text style={styles.price}>
             <Text style={styles.code}>{`${fiatCurrency.code} `}</Text>
             {formatCurrency(hit.tradeRate)}

@@ -58,7 +58,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.xs,
     fontWeight: '600',
     letterSpacing: 0.5,
-    textTransform: 'uppercase',
   },
   price: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   code: { fontSize: legible(hp(1.5)) },

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { P2P_BUY_GUIDE_URL, P2P_SELL_GUIDE_URL } from '@/core/config/appConfig';
 import type { Amount } from '@/core/data/read';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Capitals } from '@/platform/Capitals';
 import { Ionicons } from '@/platform/Ionicons';
 import { CustomTooltip } from '@/ui/CustomTooltip';
 import { FactRow } from '@/ui/FactRow';
@@ -125,7 +126,7 @@ export const Pricing = ({ draft, change, focusFor, settle, availableBalance }: P
         onBlur={() => settle(prices.withSettledRate)}
       />
       <View style={styles.summary}>
-        <Text style={styles.summaryLabel}>Final Trading Rate</Text>
+        <Capitals style={styles.summaryLabel}>Final Trading Rate</Capitals>
         <Text
           style={styles.rate}
         >{`1 USD = ${formatCurrency(prices.finalRate(prices.withSettledMargin(draft)))} ${code}`}</Text>
@@ -154,7 +155,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.semibold,
     letterSpacing: typography.letterSpacing.wider,
-    textTransform: 'uppercase',
   },
   rate: {
     color: colors.text,

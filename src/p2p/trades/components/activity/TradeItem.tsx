@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Capitals } from '@/platform/Capitals';
 import { CopyButton } from '@/ui/CopyButton';
 import { formatCurrency } from '@/ui/format';
 import type { P2PTrade } from '../../../data/tradeRecords';
@@ -38,7 +39,7 @@ export const TradeItem = memo(function TradeItem({ trade, onView }: TradeItemPro
       </View>
       <View style={[styles.band, styles.price]}>
         <View style={styles.left}>
-          <Text style={styles.label}>{`${isSale ? 'Selling' : 'Buying'} Amount`}</Text>
+          <Capitals style={styles.label}>{`${isSale ? 'Selling' : 'Buying'} Amount`}</Capitals>
           <Text
             style={styles.amount}
           >{`${trade.fiat_currency_code ?? ''} ${formatCurrency(trade.fiat)}`}</Text>

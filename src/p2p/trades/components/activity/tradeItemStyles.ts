@@ -40,7 +40,6 @@ export const tradeItemThemedStyles = themed(({ colors, spacing, typography, bord
     color: colors.textMuted,
     fontSize: typography.sizes.sm,
     letterSpacing: typography.letterSpacing.wide,
-    textTransform: 'uppercase',
   },
   amount: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   detail: { color: colors.textMuted, fontSize: typography.sizes.base },

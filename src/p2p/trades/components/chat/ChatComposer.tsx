@@ -1,7 +1,8 @@
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
+import { TextField } from '@/platform/TextField';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useChatThemedStyles } from './chatStyles';
 
@@ -31,7 +32,7 @@ export const ChatComposer = ({ text, isSending, onChangeText, onSend, onAttach }
       >
         <Ionicons name="add" size={28} color={colors.primary} />
       </TouchableOpacity>
-      <TextInput
+      <TextField
         multiline
         aria-label="Message"
         placeholder="Message..."

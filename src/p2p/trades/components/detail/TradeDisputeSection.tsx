@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import type { TradeDispute } from '../../../data/tradeRecords';
 import { InfoRow } from './InfoRow';
 import { useTradeDetailStyles } from './tradeDetailStyles';
@@ -15,13 +16,13 @@ export const TradeDisputeSection = ({ isDisputed, dispute, externalStatus }: Tra
   if (externalStatus === 'completed') return null;
   return (
     <View style={styles.section}>
-      <Text
+      <Capitals
         role="heading"
         aria-level={2}
         style={[styles.sectionTitle, isDisputed && styles.openDisputeTitle]}
       >
         {isDisputed ? 'Active Dispute' : 'Dispute Information'}
-      </Text>
+      </Capitals>
       <View style={[styles.card, isDisputed && styles.openDispute]}>
         {isDisputed ? (
           <>

@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
+import { Capitals } from '@/platform/Capitals';
 import { useTradeDetailStyles } from './tradeDetailStyles';
 
 interface TradeSectionProps {
@@ -13,9 +14,9 @@ export const TradeSection = ({ title, subtitle, children }: PropsWithChildren<Tr
   const styles = useTradeDetailStyles();
   return (
     <View style={styles.section}>
-      <Text role="heading" aria-level={2} style={styles.sectionTitle}>
+      <Capitals role="heading" aria-level={2} style={styles.sectionTitle}>
         {title}
-      </Text>
+      </Capitals>
       <View style={styles.card}>
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
         {children}

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { Capitals } from '@/platform/Capitals';
 import { Ionicons } from '@/platform/Ionicons';
 import { STATUS } from '@/platform/toldAtOnce';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -36,9 +37,9 @@ export const TradeStatusHeader = ({
       ) : null}
       <View style={styles.badgeRow}>
         <View style={[styles.badge, isDisputed && styles.disputedBadge]}>
-          <Text {...STATUS} style={[styles.badgeText, isDisputed && styles.disputedBadgeText]}>
+          <Capitals {...STATUS} style={[styles.badgeText, isDisputed && styles.disputedBadgeText]}>
             {status}
-          </Text>
+          </Capitals>
         </View>
         {showReviewButton ? (
           <TouchableOpacity role="button" style={styles.review} onPress={onReviewPress}>

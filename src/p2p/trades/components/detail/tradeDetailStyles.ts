@@ -53,7 +53,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.bold,
     letterSpacing: 0.5,
-    textTransform: 'uppercase',
   },
   disputedBadgeText: { color: colors.error },
   review: {
@@ -114,7 +113,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.extrabold,
     letterSpacing: 1,
-    textTransform: 'uppercase',
   },
   openDisputeTitle: { color: STATUS_COLORS.pending },
   card: {

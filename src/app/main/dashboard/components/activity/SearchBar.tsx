@@ -1,6 +1,7 @@
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { TextField } from '@/platform/TextField';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { pageHead } from '@/ui/pageFrame';
 
@@ -19,7 +20,7 @@ export const SearchBar = ({ search, isFiltered, onSearch, onOpenFilters }: Searc
     <View style={styles.bar}>
       <View style={styles.box}>
         <Ionicons name="search" size={20} color={colors.textMuted} />
-        <TextInput
+        <TextField
           aria-label="Search transactions"
           placeholder="Search transactions..."
           placeholderTextColor={colors.textMuted}

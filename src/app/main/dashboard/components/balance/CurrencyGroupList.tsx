@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { LayoutAnimation, Text, TextInput, View } from 'react-native';
+import { LayoutAnimation, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { chosenWhen } from '@/platform/chosen';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { TextField } from '@/platform/TextField';
 import { ChoiceList } from '@/ui/ChoiceList';
 import {
   flagOfCurrency,
@@ -97,7 +98,7 @@ export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListPr
       </Text>
       <View style={styles.searchBox}>
         <Ionicons name="search" size={20} color={colors.secondary} />
-        <TextInput
+        <TextField
           aria-label="Search"
           placeholder="Search"
           placeholderTextColor={colors.lightGray}

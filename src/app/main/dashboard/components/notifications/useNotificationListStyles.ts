@@ -47,7 +47,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontSize: 12,
     fontWeight: '700',
     letterSpacing: 0.5,
-    textTransform: 'uppercase',
   },
   row: {
     flexDirection: 'row',
