@@ -1,8 +1,10 @@
-import { checkForUpdateAsync, fetchUpdateAsync } from 'expo-updates';
+import { checkForUpdateAsync, fetchUpdateAsync, latestContext } from 'expo-updates';
 import { updates } from './updates';
 
 jest.mock('expo-updates', () => ({
   isEnabled: true,
+  isEmbeddedLaunch: false,
+  latestContext: { restartCount: 0 },
   checkForUpdateAsync: jest.fn(),
   fetchUpdateAsync: jest.fn(),
 }));
@@ -21,4 +23,11 @@ test.each([
   jest.mocked(checkForUpdateAsync).mockResolvedValue(found as never);
   jest.mocked(fetchUpdateAsync).mockResolvedValue(fetched as never);
   expect(await updates.fetch()).toBe(isFetched);
+});
+
+test('a phone that has started anew for an update does not do so again', async () => {
+  jest.mocked(checkForUpdateAsync).mockResolvedValue(UPDATE as never);
+  jest.mocked(fetchUpdateAsync).mockResolvedValue(UPDATE as never);
+  jest.replaceProperty(latestContext, 'restartCount', 1);
+  expect(await updates.fetch()).toBe(false);
 });

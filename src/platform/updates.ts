@@ -6,9 +6,11 @@ export const updates = {
    * built-in one, where an update was taken back. A build without an update address has none.
    */
   fetch: async () => {
-    if (!Updates.isEnabled) return false;
+    // What the phone does not take would be found again after each restart.
+    if (!Updates.isEnabled || Updates.latestContext.restartCount > 0) return false;
     const found = await Updates.checkForUpdateAsync();
-    if (!found.isAvailable && !found.isRollBackToEmbedded) return false;
+    const isTakenBack = found.isRollBackToEmbedded && !Updates.isEmbeddedLaunch;
+    if (!found.isAvailable && !isTakenBack) return false;
     const { isNew, isRollBackToEmbedded } = await Updates.fetchUpdateAsync();
     return isNew || isRollBackToEmbedded;
   },

@@ -5,6 +5,10 @@ import { mayBeCarriedOut } from './pendingFailure';
 
 const savingKey = (key: QueryKey) => ['saving', ...key];
 
+/** Whether a record is being saved, also by a form that was left. */
+export const useIsSaving = (recordKey: QueryKey) =>
+  useIsMutating({ mutationKey: savingKey(recordKey), exact: true }) > 0;
+
 /** The ends of the keys of those records in a list that are being saved. */
 export const useSaving = (listKey: QueryKey) =>
   useMutationState({
@@ -22,18 +26,19 @@ export const useSaving = (listKey: QueryKey) =>
 export const useFormBase = <Base>(recordKey: QueryKey, start?: Base) => {
   const [base, setBase] = useState(start);
   const mutationKey = savingKey(recordKey);
-  const saves = { mutationKey, exact: true };
-  const { mutateAsync } = useMutation({
+  const { mutateAsync, isPending } = useMutation({
     mutationKey,
     mutationFn: (send: () => Promise<Base | void>) => send(),
   });
   return {
     base,
     setBase,
-    isSaving: useIsMutating(saves) > 0,
+    isSaving: useIsSaving(recordKey),
+    /** Whether this very form is being saved: nobody is held on one that they have just opened. */
+    isSending: isPending,
     save: async (send: () => Promise<Base | void>) => {
       // The screen hears of a save a moment late.
-      if (queryClient.isMutating(saves) > 0) return;
+      if (queryClient.isMutating({ mutationKey, exact: true }) > 0) return;
       try {
         const sent = await mutateAsync(send);
         if (sent) setBase(sent);

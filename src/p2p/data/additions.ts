@@ -1,4 +1,5 @@
 import { hasTexts } from '@/core/data/hasTexts';
+import { readAgain } from '@/core/data/queryClient';
 import { addOnce } from '@/core/flow/addOnce';
 import { notDone } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
@@ -8,6 +9,7 @@ import { withExpiry } from '../trades/rules/tradeTimes';
 import { isTradingAlready } from './failureText';
 import type { CreateOfferRequest, OfferHit } from './offerRecords';
 import { p2pQueries } from './p2pQueries';
+import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
 import { isSameId } from './readers';
 import type { CreateTradeRequest, P2PTrade } from './tradeRecords';
@@ -51,7 +53,10 @@ const checkAccount = async ({ bank_accounts, trade_details: url }: CreateOfferRe
   const isGone =
     accounts?.every(({ id }) => id !== '' && !isSameId(id, account?.id)) ||
     (wallets && wallets.every((wallet) => wallet.url && wallet.url !== url));
-  if (isGone) throw notDone(ACCOUNT_GONE);
+  if (!isGone) return;
+  // The accounts to choose from still hold it.
+  readAgain(p2pQueryKeys.bankAccounts(), p2pQueryKeys.onlineWallets());
+  throw notDone(ACCOUNT_GONE);
 };
 
 export const publishOffer = async (offer: CreateOfferRequest, onSearch?: () => void) => {

@@ -45,8 +45,8 @@ export const useStoreSettings = (storeId: Id) => {
   const tellAfterLeaving = useTellAfterLeaving();
   const details = useStoreDetails(storeId);
   const { queryKey } = storeQueries.details(storeId);
-  const { base, setBase, isSaving, save } = useFormBase(queryKey, EMPTY);
-  const { mutateAsync, isPending } = useUpdateStoreSettings();
+  const { base, setBase, isSaving, isSending, save } = useFormBase(queryKey, EMPTY);
+  const { mutateAsync } = useUpdateStoreSettings();
   const { form, set, fill, accept, field } = useCheckedForm(EMPTY);
   const [entries, setEntries] = useState<Entries>(UNTOUCHED);
   const [isSaved, setSaved] = useState(false);
@@ -57,7 +57,7 @@ export const useStoreSettings = (storeId: Id) => {
   );
 
   // The record carries the balance too, and comes anew with each payment: it must not replace what was typed.
-  const news = details.data !== record && !isSaving ? details.data : undefined;
+  const news = details.data !== record && !isSending ? details.data : undefined;
   if (news && (!record || !isEdited)) {
     setEntries(record ? { record: news, ...UNTOUCHED } : { ...entries, record: news });
     fill(record ? settingsOf(news) : fillIn(form, news));
@@ -112,8 +112,7 @@ export const useStoreSettings = (storeId: Id) => {
     isIncomplete: details.isFetchedAfterMount && !record,
     loadAgain: () => void details.refetch(),
     isSaving,
-    /** Whether it is this form that was sent, and not one that was left. */
-    isSent: isPending,
+    isSending,
     isSaved,
     closeSuccess: () => setSaved(false),
     update: (name: SettingsField, text: string) => {

@@ -46,7 +46,7 @@ export const StoreSettings = () => {
   });
 
   return (
-    <FlowGuard step="details" isBusy={isSaving} isSaving={settings.isSent && !isLate}>
+    <FlowGuard step="details" isBusy={isSaving} isSaving={settings.isSending && !isLate}>
       <Container title="Store Settings" navigation={navigation} disableScroll>
         {settings.isLoading ? (
           <View accessible role="progressbar" aria-label="Loading" style={styles.centre}>

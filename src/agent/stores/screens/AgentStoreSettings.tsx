@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { Chips } from '@/agent/core/components/Chips';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { useIsSaving } from '@/core/flow/formBase';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
@@ -14,6 +16,7 @@ import { Notice } from '../components/Notice';
 import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
 import type { AgentStore } from '../data/records';
+import { storeKeys } from '../data/storeKeys';
 import { useStoreProfile, useStoreSettings, type SettingsTab } from '../hooks/form/useStoreSettings';
 import { isOwner } from '../rules/storeRules';
 
@@ -25,9 +28,9 @@ const TABS: { label: string; value: SettingsTab }[] = [
   { label: 'More', value: 'more' },
 ];
 
-const SettingsForm = ({ store }: { store: AgentStore }) => {
+const SettingsForm = ({ store, readAt }: { store: AgentStore; readAt: number }) => {
   const navigation = useAppNavigation();
-  const { state, tab, isSaved, isSaving, canSave, ...settings } = useStoreSettings(store);
+  const { state, tab, isSaved, isSaving, canSave, ...settings } = useStoreSettings(store, readAt);
   const save = () => void settings.save();
   const title = isSaved ? 'Saved' : 'Save changes';
   return (
@@ -69,12 +72,18 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
 export const AgentStoreSettings = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreSettings'>();
-  const { data: store, isError, isFetching, refetch } = useStoreProfile(storeId);
+  const { data: store, dataUpdatedAt, isError, isFetching, refetch } = useStoreProfile(storeId);
+  // What is still being saved since an earlier visit has to be in the form that opens.
+  const isSaving = useIsSaving(storeKeys.store(storeId));
+  const [isOpen, setOpen] = useState(false);
+  if (store && !isSaving && !isOpen) setOpen(true);
 
-  if (store && isOwner(store.myRole)) return <SettingsForm key={store.id} store={store} />;
+  if (store && isOpen && isOwner(store.myRole)) {
+    return <SettingsForm key={store.id} store={store} readAt={dataUpdatedAt} />;
+  }
 
   const content = () => {
-    if (store) return <Notice why="locked">Only the store owner can change these settings.</Notice>;
+    if (store && isOpen) return <Notice why="locked">Only the store owner can change these settings.</Notice>;
     if (!isError || isFetching) return <Spinner />;
     return (
       <ErrorState

@@ -22,7 +22,7 @@ export const useEditOffer = (offer: OfferDetail) => {
   const { showAlert } = useScreen();
   const editOffer = useEditOfferMutation();
   const recordKey = p2pQueryKeys.offerDetail(offer.id);
-  const { base, setBase, isSaving, save } = useFormBase(recordKey, offer);
+  const { base, setBase, isSaving, isSending, save } = useFormBase(recordKey, offer);
   const [record, setRecord] = useState(offer);
   const [edits, setEdits] = useState(() => editsOf(offer));
   const [mistake, setMistake] = useState<string>();
@@ -57,6 +57,7 @@ export const useEditOffer = (offer: OfferDetail) => {
     edits,
     mistake,
     isSaving,
+    isSending,
     isSaved: editOffer.isSuccess,
     change: setEdits,
     submit: () => void submit(),

@@ -32,7 +32,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   const { dashboard, availableBalance, reading } = useDashboardData({ navigation });
   const styles = useCreateOfferStyles();
   const own = useStyles(createStyles);
-  const { edits, mistake, isSaving, isSaved, change, submit } = useEditOffer(record);
+  const { edits, mistake, isSaving, isSending, isSaved, change, submit } = useEditOffer(record);
   const offer = rules.pricedAs(record, edits);
   const isLocked = rules.isEngaged(offer);
   const { code } = offer.fiatCurrency;
@@ -52,7 +52,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   );
 
   return (
-    <FlowGuard step="edit" isBusy={isSaving} isSaving={isSaving}>
+    <FlowGuard step="edit" isBusy={isSaving} isSaving={isSending}>
       <Container title="Edit Offer" navigation={navigation}>
         <RefreshNotice isOnPage readings={[reading]} />
         <Text role="heading" aria-level={2} style={styles.heading}>

@@ -31,7 +31,9 @@ export const editOf = (
   now: InvoiceEditForm,
   isAlone = false,
 ): InvoiceEditForm | undefined => {
-  const edit = isAlone ? form : withLatest(form, start, now);
+  // A typed 5 is the "5.0" of the server.
+  const amount = Number(form.amount) === Number(start.amount) ? start.amount : form.amount;
+  const edit = isAlone ? form : withLatest({ ...form, amount }, start, now);
   const isOther = (a: InvoiceEditForm, b: InvoiceEditForm) =>
     a.status !== b.status || a.additional_status !== b.additional_status;
   const wouldUndo = isOther(edit, now) || Number(edit.amount) !== Number(now.amount);

@@ -70,6 +70,7 @@ const PickerList = ({
         </View>
       ) : null}
       <ChoiceList
+        search={search}
         chosen={options.findIndex(({ key }) => key === selectedKey)}
         data={searchPicker(options, search)}
         contentContainerStyle={{ paddingBottom: insets.bottom + hp(2) }}

@@ -43,7 +43,10 @@ const open = async () => {
     if (connection.isLost) return { lost: 'network' };
     return { body: { data: path.endsWith('/stores/s1') ? stored : [] } };
   });
-  const useSettings = () => useStoreSettings(useStoreProfile('s1').data ?? STORE);
+  const useSettings = () => {
+    const { data = STORE, dataUpdatedAt } = useStoreProfile('s1');
+    return useStoreSettings(data, dataUpdatedAt);
+  };
   const { result } = renderHook(useSettings, withQueries);
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   return { result, connection };

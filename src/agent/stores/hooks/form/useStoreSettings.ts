@@ -52,8 +52,8 @@ const CHECKED: [step: number, tab: SettingsTab][] = [
   [2, 'business'],
 ];
 
-/** What the owner changes of a store. */
-export const useStoreSettings = (store: AgentStore) => {
+/** What the owner changes of a store, whose record was read at `readAt`. */
+export const useStoreSettings = (store: AgentStore, readAt: number) => {
   const baseline = formFromStore(store);
   const { base, setBase, isSaving, save } = useFormBase(storeKeys.store(store.id), baseline);
   const state = useStoreForm({ initial: baseline, storeId: store.id, ownHandle: store.storeUsername });
@@ -75,10 +75,10 @@ export const useStoreSettings = (store: AgentStore) => {
   const isDirty = !isSameForm(form, baseline);
   const isUploading = state.logo.isBusy;
 
-  /** The store as it was when a save failed. */
-  const [failedOn, setFailedOn] = useState<AgentStore>();
+  /** When the record had been read that was there as a save failed. */
+  const [failedOn, setFailedOn] = useState<number>();
   // What was sent without an answer may have arrived all the same: a newer record tells.
-  if (failedOn && !isDirty && (base || store !== failedOn)) {
+  if (failedOn !== undefined && !isDirty && (base || readAt !== failedOn)) {
     setFailedOn(undefined);
     setBase(baseline);
     state.setFormError();
@@ -121,7 +121,7 @@ export const useStoreSettings = (store: AgentStore) => {
       const why = saveStoreError(failure as NormalizedError);
       state.setFormError(why);
       tellNotSaved(why, failure);
-      setFailedOn(store);
+      setFailedOn(readAt);
       askForHandlesAgain();
       refresh(store.id);
     }

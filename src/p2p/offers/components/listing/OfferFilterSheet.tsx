@@ -55,6 +55,7 @@ const OfferFilterList = ({
         containerStyle={styles.search}
       />
       <ChoiceList
+        search={search}
         data={found}
         chosen={found.findIndex(({ value }) => value === chosen)}
         keyExtractor={({ value }) => value}
