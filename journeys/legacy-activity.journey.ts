@@ -89,7 +89,7 @@ test('a transfer is shown as it stands, whatever answer comes late', async ({ pa
   await journey.arriveAt('AccountActivityDetails');
   await expect(page.getByText('Confirmation Required')).toBeVisible();
 
-  await press(page, ' Resend Email Confirmation');
+  await button(page, ' Resend Email Confirmation').dblclick();
   await expect(page.getByRole('alertdialog')).toContainText('Email confirmation has been sent');
   await page.getByRole('alertdialog').getByRole('button').click();
   const mails = await journey.mails(person.email);

@@ -24,9 +24,15 @@ const Payment = () => {
       <TouchableOpacity onPress={() => done('left')}>
         <Text>Back</Text>
       </TouchableOpacity>
-      <Pressable role="checkbox" onPress={() => done('ticked')}>
+      <Pressable role="checkbox" aria-checked={false} onPress={() => done('ticked')}>
         <Text>Remember</Text>
       </Pressable>
+      <TouchableOpacity role="button" aria-selected={false} onPress={() => done('in USD')}>
+        <Text>USD</Text>
+      </TouchableOpacity>
+      <TouchableOpacity role="button" aria-selected={false} onlyChooses={false} onPress={() => done('half')}>
+        <Text>50%</Text>
+      </TouchableOpacity>
       <WaitingTaps />
     </HeldTaps>
   );
@@ -50,8 +56,8 @@ test('a tap never sends what was typed after it, and what it only chooses stays 
       fireEvent.changeText(screen.getByLabelText('Amount'), amount);
       noteKey();
       if (amount === '1500') continue;
-      for (const name of ['Send', 'Remember']) fireEvent.press(screen.getByText(name));
+      for (const name of ['Send', 'Remember', 'USD', '50%']) fireEvent.press(screen.getByText(name));
     }
   });
-  expect(done.mock.calls).toEqual([['ticked']]);
+  expect(done.mock.calls).toEqual([['ticked'], ['in USD']]);
 });

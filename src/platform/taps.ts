@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { AccessibilityProps } from 'react-native';
 import { create } from 'zustand';
 
 /*
@@ -12,7 +13,7 @@ let drawn = 0;
 
 interface WaitingTap {
   run: () => void;
-  isChoice: boolean;
+  onlyChooses: boolean;
 }
 let waiting: WaitingTap[] = [];
 
@@ -24,7 +25,7 @@ export const noteTap = () => useInputs.setState(({ count }) => ({ count: count +
  * only chooses still does.
  */
 export const noteKey = () => {
-  waiting = waiting.filter(({ isChoice }) => isChoice);
+  waiting = waiting.filter(({ onlyChooses }) => onlyChooses);
   noteTap();
 };
 
@@ -44,10 +45,12 @@ export const WaitingTaps = () => {
   return null;
 };
 
-const CHOICE = /^(checkbox|radio|option|switch|tab)$/;
+/** What tells whether it is chosen only chooses. */
+export const isChoice = (control: AccessibilityProps) =>
+  (control['aria-selected'] ?? control['aria-checked']) !== undefined;
 
 /** A function for what a tap or the keyboard's own key does. It stays the same, and runs the newest handler. */
-export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => void, role = 'button') => {
+export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => void, onlyChooses = false) => {
   const newest = useRef<typeof handler>(undefined);
   useLayoutEffect(() => {
     newest.current = handler;
@@ -57,10 +60,9 @@ export const useTap = <Given extends unknown[]>(handler?: (...given: Given) => v
   });
   const [tap] = useState(() => (...given: Given) => {
     const run = () => newest.current?.(...given);
-    const isChoice = CHOICE.test(role);
     if (useInputs.getState().count === drawn) run();
     // A sheet is drawn a round later than its screen.
-    else waiting.push({ run: () => undefined, isChoice }, { run, isChoice });
+    else waiting.push({ run: () => undefined, onlyChooses }, { run, onlyChooses });
   });
   return tap;
 };

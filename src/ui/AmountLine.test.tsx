@@ -6,7 +6,7 @@ const LEFT = '←';
 const END = '⇥';
 const BACKSPACE = '⌫';
 const LEAVE = '⏎';
-/** What is typed from here on reaches the app in one go, as from a busy phone. */
+/** What is typed between two of these, or after the last, reaches the app in one go, as from a busy phone. */
 const BUSY = '…';
 
 const form = createStore(() => ({ amount: '' }));
@@ -15,7 +15,7 @@ const amount = () => form.getState().amount;
 beforeEach(() => setAmount(''));
 
 const Form = (props: AmountLineProps) => (
-  <AmountLine {...props} aria-label="Amount" value={useStore(form).amount} onChangeText={setAmount} />
+  <AmountLine onChangeText={setAmount} {...props} aria-label="Amount" value={useStore(form).amount} />
 );
 
 const line = () => screen.getByLabelText('Amount');
@@ -41,8 +41,7 @@ const typeInto = () => {
     let text = shown();
     for (const key of keys) tell((text += key), text.length);
   };
-  return (text: string) => {
-    const [keys = '', atOnce = ''] = text.split(BUSY);
+  const typeEach = (keys: string) => {
     for (const key of keys) {
       if (key === LEFT) cursor -= 1;
       else if (key === END) cursor = shown().length;
@@ -52,8 +51,13 @@ const typeInto = () => {
         cursor = shown().length;
       } else put(key);
     }
-    act(() => typeAtOnce(atOnce));
   };
+  return (text: string) =>
+    text.split(BUSY).forEach((keys, place) => {
+      if (place % 2 === 0) return typeEach(keys);
+      act(() => typeAtOnce(keys));
+      cursor = shown().length;
+    });
 };
 
 const LEGACY = {};
@@ -61,6 +65,8 @@ const CARD = { isGrouped: true };
 const TOKEN = { isGrouped: true, decimals: 6 };
 const MONEY = { isGrouped: true, decimals: 2 };
 const SHILLINGS = { isGrouped: true, decimals: 0 };
+/** Its form drops the zeros in front. */
+const TRADE = { onChangeText: (text: string) => setAmount(text.replace(/^0+(?=.)/, '')) };
 
 test.each([
   // A comma between thousands, and one for the decimals.
@@ -112,11 +118,18 @@ test.each([
   ['12.50←←34⇥⌫⌫5', MONEY, '12.34', '12.34'],
   ['1234,50←←←←←←.', LEGACY, '1234.50', '1234.50'],
   ['3,6←←⌫1⇥00', MONEY, '1600', '1,600'],
+  ['500000←←←←←⌫', TRADE, '0', '00000'],
+  ['500000←←←←←⌫⏎', TRADE, '0', '0'],
+  ['500000←←←←←⌫3', TRADE, '300000', '300000'],
+  ['0.5', TRADE, '.5', '.5'],
   // Once it was left, a point is a point.
   ['1,60⏎0', MONEY, '1.60', '1.60'],
   // While the phone is busy.
   ['1…500', MONEY, '1500', '1,500'],
   ['1…,000.10', MONEY, '1000.10', '1,000.10'],
+  ['1,…600.50', LEGACY, '1600.50', '1600.50'],
+  ['1….500.0…00', LEGACY, '1500000', '1500000'],
+  ['1.5…00.000', MONEY, '1500000', '1,500,000'],
   // What is no part of an amount.
   ['12a', LEGACY, '12', '12'],
   ['1.2.3', LEGACY, '1.23', '1.23'],

@@ -36,12 +36,13 @@ const cursorAfter = ({ nativeEvent, target }: TextInputChangeEvent) =>
   (nativeEvent as { selection?: { end: number } }).selection?.end ??
   (target as { selectionEnd?: number } | null)?.selectionEnd;
 
-/** How many signs went and came. */
-const sizeOf = ({ start, end, typed }: TextChange) => end - start + typed.length;
+/** Whether an amount is what was typed. A form may drop the zeros that a correction leaves in front for a moment. */
+const isTyped = (value: string, { amount, text }: Typing) =>
+  value === amount || (text !== undefined && value === amount.replace(/^0+(?=.)/, ''));
 
 /** What stands in the line, and what was typed for it: another amount was set by a button or the like. */
 const lineOf = (value: string, typing: Typing | undefined, isGrouped: boolean) => {
-  const own = value !== '' && value === typing?.amount ? typing : undefined;
+  const own = value !== '' && typing && isTyped(value, typing) ? typing : undefined;
   return { own, shown: own?.text ?? (isGrouped ? groupAmountInput(value) : value) };
 };
 
@@ -81,11 +82,11 @@ export const AmountLine = ({
     const { own, shown } = undrawn.current ?? drawn;
     const change = changeOf(text, shown);
     const range = selected.current;
-    if (range && range.text === shown && !(range.isLeft && sizeOf(change) === 1)) {
+    if (range && range.text === shown && !(range.isLeft && change.size === 1)) {
       return changeOf(text, shown, range);
     }
     const late = own && changeOf(text, received.current);
-    return late && sizeOf(late) > 0 && sizeOf(late) < sizeOf(change) ? late : change;
+    return late && late.size > 0 && late.size < change.size ? late : change;
   };
 
   const type = (next: string) => {
@@ -97,7 +98,8 @@ export const AmountLine = ({
     const isAtEnd = (cursor.current ?? next.length) >= next.length;
     // A second point in an amount changes nothing.
     const hasPoint = changed(before, { ...change, typed: '' }).includes('.');
-    if (typed === '.' && hasPoint && !(isAtEnd && own && endsInThousands(own.signs))) return;
+    const mayPartThousands = isAtEnd && own && (endsInThousands(own.signs) || !own.amount.includes('.'));
+    if (typed === '.' && hasPoint && !mayPartThousands) return;
 
     const isCorrected = own?.text !== undefined;
     const text = changed(before, change);

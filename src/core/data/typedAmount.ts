@@ -33,6 +33,8 @@ export interface TextChange {
   start: number;
   end: number;
   typed: string;
+  /** How many signs went and came. */
+  size: number;
 }
 
 export interface Selected {
@@ -56,8 +58,12 @@ export const changeOf = (text: string, before: string, selected?: Selected): Tex
   const typed = amountSigns(text.slice(start, text.length - before.length + end))
     // Where it is pasted, a comma with more than three digits behind it never parted thousands.
     .replace(/^(\d+),(\d{4,})$/, '$1.$2');
-  // A pasted sentence has a full stop.
-  return { before, start, end, typed: end < before.length ? typed : typed.replace(/(.)[.,]$/, '$1') };
+  return {
+    ...{ before, start, end },
+    // A pasted sentence has a full stop.
+    typed: end < before.length ? typed : typed.replace(/(.)[.,]$/, '$1'),
+    size: end - start + typed.length,
+  };
 };
 
 export const changed = (signs: string, { start, end, typed }: TextChange) =>

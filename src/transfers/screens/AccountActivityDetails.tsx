@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
 import { report } from '@/core/errors/reported';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -30,6 +31,7 @@ const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
   const navigation = useAppNavigation();
   const { storeId, isMailUncertain } = useRouteParams<'AccountActivityDetails'>();
   const { showAlert } = useScreen();
+  const runOnce = useOneAtATime();
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();
 
@@ -67,7 +69,7 @@ const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
           title=" Resend Email Confirmation"
           icon="mail-outline"
           buttonStyle={styles.button}
-          onPress={() => void handleResend()}
+          onPress={() => void runOnce(handleResend)}
         />
       ) : null}
     </View>

@@ -11,10 +11,12 @@ interface ChipProps {
   /** Whether others can be chosen beside it: then it has a tick. */
   isTicked?: boolean;
   disabled?: boolean;
+  /** False where a tap does more than choose: it is dropped when one types on. */
+  onlyChooses?: boolean;
   onPress: () => void;
 }
 
-export const Chip = ({ label, isChosen, isTicked = false, disabled, onPress }: ChipProps) => {
+export const Chip = ({ label, isChosen, isTicked = false, ...touch }: ChipProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
@@ -22,9 +24,8 @@ export const Chip = ({ label, isChosen, isTicked = false, disabled, onPress }: C
       role={isTicked ? 'checkbox' : 'button'}
       aria-label={label}
       {...(isTicked ? { 'aria-checked': isChosen } : chosenWhen(isChosen))}
-      disabled={disabled}
       style={[styles.chip, isChosen && styles.chosen]}
-      onPress={onPress}
+      {...touch}
     >
       {isTicked && isChosen ? <Ionicons name="checkmark" size={hp(1.9)} color={colors.onPrimary} /> : null}
       <Text style={[styles.text, isChosen && styles.chosenText]}>{label}</Text>
@@ -32,16 +33,15 @@ export const Chip = ({ label, isChosen, isTicked = false, disabled, onPress }: C
   );
 };
 
-interface ChipsProps<Value> {
+interface ChipsProps<Value> extends Pick<ChipProps, 'disabled' | 'onlyChooses'> {
   /** No two options may have the same label. */
   options: readonly { label: string; value: Value }[];
   value: Value;
   onChange: (value: Value) => void;
-  disabled?: boolean;
 }
 
 /** Lets the person choose one of a few options, in a row that scrolls where it is too long. */
-export const Chips = <Value,>({ options, value, onChange, disabled }: ChipsProps<Value>) => {
+export const Chips = <Value,>({ options, value, onChange, ...touch }: ChipsProps<Value>) => {
   const styles = useStyles(createStyles);
   return (
     <ScrollView
@@ -56,7 +56,7 @@ export const Chips = <Value,>({ options, value, onChange, disabled }: ChipsProps
           key={option.label}
           label={option.label}
           isChosen={option.value === value}
-          disabled={disabled}
+          {...touch}
           onPress={() => onChange(option.value)}
         />
       ))}

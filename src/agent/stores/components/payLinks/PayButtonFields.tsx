@@ -56,6 +56,7 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
         options={CTA_OPTIONS}
         value={ownText ? undefined : form.cta}
         disabled={editor.isSaving}
+        onlyChooses={false}
         onChange={(cta) => editor.update({ cta, ctaText: '' })}
       />
       <BoxInput

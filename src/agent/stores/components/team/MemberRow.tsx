@@ -87,6 +87,7 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
             options={MEMBER_ROLES}
             value={member.role === 'manager' ? 'manager' : 'staff'}
             disabled={row.isBusy}
+            onlyChooses={false}
             onChange={row.onChoose}
           />
         </View>

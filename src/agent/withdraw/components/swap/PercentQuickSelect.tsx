@@ -98,6 +98,8 @@ export const PercentQuickSelect = ({
               aria-label={preset === 100 ? 'Maximum' : `${preset} percent`}
               {...chosenWhen(isChosen)}
               disabled={disabled}
+              // An amount that is typed after it holds.
+              onlyChooses={false}
               style={[styles.preset, isChosen && { backgroundColor: color }]}
               onPress={() => {
                 tapFeedback();
