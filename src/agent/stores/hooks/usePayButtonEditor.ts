@@ -46,10 +46,10 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   // An older record would undo changes made elsewhere.
   const isRead = useReadHere(buttons);
   const integration = isRead ? buttons.integrations.find(({ id }) => id === integrationId) : undefined;
-  const isBusy = isSaving || Boolean(buttons.working);
+  const mayBeOld = isEdit && (isSaving || buttons.working === integrationId);
   // The form is filled once: a record that is read again later would undo what was typed. What is still being saved since
   // an earlier visit has to be in there.
-  const first = start || !store || (isEdit && isBusy) ? undefined : firstForm(store, isEdit, integration);
+  const first = start || !store || mayBeOld ? undefined : firstForm(store, isEdit, integration);
   if (first) setStart(first);
 
   const hasFailedButton = isEdit && !isRead && Boolean(buttons.error) && !buttons.isRefetching;
@@ -88,7 +88,7 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     pickCurrency: (currency: string) => update({ currency, amount: amountIn(currency, form.amount) }),
     mark,
     error: buttons.actionError,
-    isSaving: isBusy,
+    isSaving: isSaving || Boolean(buttons.working),
     // It fails for nobody but those who have signed out meanwhile.
     save: () => save(send).catch(() => undefined),
   };

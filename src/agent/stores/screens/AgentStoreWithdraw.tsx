@@ -33,6 +33,7 @@ const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
           <Chips
             options={balances.map(({ symbol }) => ({ label: symbol, value: symbol }))}
             value={currency}
+            onlyChooses={false}
             onChange={withdrawal.setCurrency}
           />
         </View>
