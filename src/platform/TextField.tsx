@@ -23,9 +23,19 @@ const staysAsTyped = ({
   (multiline && !submitBehavior) ||
   (autoCorrect && keyboardType === 'default');
 
+const LETTER_OF_OTHER_SCRIPT = /[^\u0000-\u024f\P{L}]/u;
+
+/** Such words are composed also where the keyboard suggests none. */
+const readText = (text: string) => (LETTER_OF_OTHER_SCRIPT.test(text) ? text : toAsciiSigns(text));
+
+const readerFor = (field: TextInputProps) => {
+  if (staysAsTyped(field)) return (text: string) => text;
+  return (field.keyboardType ?? 'default') === 'default' ? readText : toAsciiSigns;
+};
+
 /** React Native's own `TextInput`; where digits count, those of any script come as 0 to 9. */
 export const TextField = ({ onChange, onChangeText, ...field }: TextFieldProps) => {
-  const read = staysAsTyped(field) ? (text: string) => text : toAsciiSigns;
+  const read = readerFor(field);
   return (
     <TextInput
       {...field}

@@ -1,6 +1,6 @@
 /** Changes the text of a field under the cursor. React would do so too, but put the cursor behind it. */
 export const changeInPlace = (field: unknown, change: (text: string) => string) => {
-  if (!(field instanceof HTMLInputElement)) return;
+  if (!(field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement)) return;
   const { value, selectionStart } = field;
   const changed = change(value);
   if (changed === value) return;

@@ -139,6 +139,7 @@ test.each([
   ['١٢٫٥', MONEY, '12.5', '12.5'],
   ['١٢،٥', MONEY, '12.5', '12.5'],
   ['١٬٦٠٠', MONEY, '1600', '1,600'],
+  ['١،٦٠٠', MONEY, '1600', '1,600'],
   ['१…२३', MONEY, '123', '123'],
 ])('%s typed key by key', (keys, currency, means, shows) => {
   render(<Form {...currency} />);

@@ -22,8 +22,7 @@ export const writtenSigns = (shown: string, point = '.') => shown.replaceAll(','
 /** The signs of an amount in what was typed or pasted: the point of "Ksh. 5,000" is none. */
 const amountSigns = (text: string) =>
   text
-    // A comma of Arabic script stands before decimals.
-    .replace(/،/g, '.')
+    .replace(/،/g, ',')
     .replace(/[a-z\u00c0-\u1fff]+\.?/gi, '')
     .replace(/[^\d.,]/g, '');
 

@@ -1,3 +1,4 @@
+import { toAsciiSigns } from '@/platform/asciiSigns';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 
 const STATUS_FILTER_VALUES = ['completed', 'pending', 'unconfirmed', 'failed', 'cancelled', 'expired'];
@@ -57,9 +58,14 @@ export const visibleTransfers = (
   search: string,
   choice: ActivityChoice,
 ): CryptoTransfer[] => {
-  const wanted = search.toLowerCase();
+  const wanted = toAsciiSigns(search).toLowerCase();
   const isFound = (transfer: CryptoTransfer) =>
-    !wanted || searchedTexts(transfer).some((text) => text?.toLowerCase().includes(wanted));
+    !wanted ||
+    searchedTexts(transfer).some((text) =>
+      toAsciiSigns(text ?? '')
+        .toLowerCase()
+        .includes(wanted),
+    );
   const isChosen = (transfer: CryptoTransfer) =>
     ACTIVITY_FILTERS.every(({ field }) => {
       const chosen = choice[field];

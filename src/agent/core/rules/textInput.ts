@@ -54,7 +54,7 @@ const RULES: Record<InputKind, (text: string) => string> = {
   // A ledger account has points, for which some keypads have a comma.
   account: (text) =>
     text
-      .replace(/,/g, '.')
+      .replace(/[,،]/g, '.')
       .replace(/[^0-9.]/g, '')
       .slice(0, 30),
 };

@@ -1,3 +1,4 @@
+import { toAsciiSigns } from '@/platform/asciiSigns';
 import type { ListedTransfer } from '../data/TransactionRepository';
 
 const isSame = (value: string | undefined, chip: string) => value?.toLowerCase() === chip.toLowerCase();
@@ -34,9 +35,14 @@ export const filterActivity = (
   search: string,
   filter: ActivityFilter,
 ): ListedTransfer[] => {
-  const wanted = search.toLowerCase();
+  const wanted = toAsciiSigns(search).toLowerCase();
   const isFound = ({ to_description, transfer_type }: ListedTransfer) =>
-    !wanted || [to_description, transfer_type].some((text) => text?.toLowerCase().includes(wanted));
+    !wanted ||
+    [to_description, transfer_type].some((text) =>
+      toAsciiSigns(text ?? '')
+        .toLowerCase()
+        .includes(wanted),
+    );
   const chosen = ACTIVITY_FILTERS.flatMap(({ name, passes }) => {
     const chip = filter[name];
     return chip ? [(transfer: ListedTransfer) => passes(transfer, chip)] : [];
