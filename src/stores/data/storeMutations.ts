@@ -170,6 +170,11 @@ export const storeMutations = {
   updateStoreInvoice: () =>
     mutationOptions({
       mutationFn: changeInvoice,
+      // Who opens it again at once would find it as it was.
+      onSuccess: (_answer, { storeId, id, ...changes }) =>
+        queryClient.setQueryData<StoreInvoice[]>(storeQueryKeys.invoices(storeId), (invoices) =>
+          invoices?.map((each) => (each.id === id ? { ...each, ...changes } : each)),
+        ),
       onSettled: (_answer, _failure, { storeId }) => readAgain(storeQueryKeys.invoices(storeId)),
       onError: logFailure('Store invoice update failed'),
     }),

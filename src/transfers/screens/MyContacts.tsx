@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
+import { useSaving } from '@/core/flow/formBase';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
@@ -20,7 +21,7 @@ import { ContactRow } from '../components/contacts/ContactRow';
 import { DeleteContactSheet } from '../components/contacts/DeleteContactSheet';
 import { ManageContactSheet } from '../components/contacts/ManageContactSheet';
 import type { ContactWalletAddress } from '../data/payoutRecords';
-import { usePayout } from '../hooks/usePayout';
+import { payoutQueryKeys, usePayout } from '../hooks/usePayout';
 
 /** The time until the question opens: the sheet before it has closed by then. */
 const CONFIRMATION_AFTER_MS = 500;
@@ -36,19 +37,22 @@ export const MyContacts = () => {
   const { data: wallets, isLoading, isRefetchError, isRefetching, refetch } = walletQuery;
   const runOnce = useOneAtATime();
   const [chosen, setChosen] = useState<ContactWalletAddress>();
+  // It may be saved while its sheet is open.
+  const contact = wallets?.find(({ id }) => id === chosen?.id) ?? chosen;
+  const isSaving = useSaving(payoutQueryKeys.all).includes(contact?.id);
   const manageSheet = useRef<BottomSheetHandle>(null);
   const deleteSheet = useRef<BottomSheetHandle>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const manage = (contact: ContactWalletAddress) => {
-    setChosen(contact);
+  const manage = (tapped: ContactWalletAddress) => {
+    setChosen(tapped);
     manageSheet.current?.open();
   };
 
   const edit = () => {
     manageSheet.current?.close();
-    navigation.navigate('NewContact', { edit: true, item: chosen });
+    navigation.navigate('NewContact', { edit: true, item: contact });
   };
 
   const askToDelete = () => {
@@ -60,8 +64,8 @@ export const MyContacts = () => {
   };
 
   const remove = async () => {
-    if (!chosen) return;
-    const { id, wallet_label = '', address, chain = '', coin = '' } = chosen;
+    if (!contact) return;
+    const { id, wallet_label = '', address, chain = '', coin = '' } = contact;
     try {
       await deleteWallet.mutateAsync({ id, wallet: { wallet_label, address, chain, coin } });
     } catch (failure) {
@@ -107,14 +111,15 @@ export const MyContacts = () => {
       <AddButton label="Add contact" onPress={() => navigation.navigate('NewContact')} />
       <ManageContactSheet
         ref={manageSheet}
-        contact={chosen}
+        contact={contact}
+        isSaving={isSaving}
         onClose={() => manageSheet.current?.close()}
         onEdit={edit}
         onDelete={askToDelete}
       />
       <DeleteContactSheet
         ref={deleteSheet}
-        label={chosen?.wallet_label}
+        label={contact?.wallet_label}
         isDeleting={deleteWallet.isPending}
         onCancel={() => deleteSheet.current?.close()}
         onConfirm={() => void runOnce(remove)}

@@ -1,7 +1,7 @@
 import { useId, useState } from 'react';
 import { Text } from 'react-native';
 import { refusalWords } from '@/core/errors/errorPipeline';
-import { useFormBase, useIsSaving } from '@/core/flow/formBase';
+import { useFormBase } from '@/core/flow/formBase';
 import { isPendingFailure, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
@@ -51,9 +51,7 @@ export const NewContact = () => {
   // Each new address is a record of its own.
   const newId = useId();
   const recordKey = [...payoutQueryKeys.all, item?.id || newId];
-  // What an earlier visit is still saving is missing in the form, which then goes out as it stands.
-  const mayBeOld = useIsSaving(recordKey);
-  const { base, isSaving, save } = useFormBase(recordKey, mayBeOld ? undefined : detailsOf(item ?? {}));
+  const { base, isSaving, save } = useFormBase(recordKey, detailsOf(item ?? {}));
 
   const send = async () => {
     const isAccepted = isEdit || isAcknowledged;

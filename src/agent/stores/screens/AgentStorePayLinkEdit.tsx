@@ -8,6 +8,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
+import { StillLooking } from '@/ui/StillLooking';
 import { Notice } from '../components/Notice';
 import { PayButtonFields, WooCommerceFields } from '../components/payLinks/PayButtonFields';
 import { usePayButtonEditor, type PayButtonEditor } from '../hooks/usePayButtonEditor';
@@ -49,7 +50,13 @@ export const AgentStorePayLinkEdit = () => {
           onRetry={editor.retry}
         />
       );
-    if (!shown) return <Spinner />;
+    if (!shown)
+      return (
+        <>
+          <Spinner />
+          <StillLooking isBusy={isSaving} />
+        </>
+      );
     const Fields = shown.kind === 'woocommerce_plugin' ? WooCommerceFields : PayButtonFields;
     return (
       <Form onSubmit={save}>

@@ -6,6 +6,7 @@ import { useIsSaving } from '@/core/flow/formBase';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
+import { StillLooking } from '@/ui/StillLooking';
 import { BasicsStep } from '../components/form/BasicsStep';
 import { BusinessStep } from '../components/form/BusinessStep';
 import { FinishStep } from '../components/form/FinishStep';
@@ -84,7 +85,13 @@ export const AgentStoreSettings = () => {
 
   const content = () => {
     if (store && isOpen) return <Notice why="locked">Only the store owner can change these settings.</Notice>;
-    if (!isError || isFetching) return <Spinner />;
+    if (!isError || isFetching)
+      return (
+        <>
+          <Spinner />
+          <StillLooking isBusy={isSaving} />
+        </>
+      );
     return (
       <ErrorState
         title="Couldn't load this store"

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ActivityIndicator } from '@/platform/ActivityIndicator';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
@@ -16,22 +17,36 @@ interface ActionProps {
   title: string;
   icon: IconName;
   color: string;
+  isBusy?: boolean;
   onPress: () => void;
 }
 
-const Action = ({ title, icon, color, onPress }: ActionProps) => {
+const Action = ({ title, icon, color, isBusy = false, onPress }: ActionProps) => {
   const styles = useStyles(createStyles);
   return (
-    <TouchableOpacity role="button" style={styles.action} onPress={onPress}>
+    <TouchableOpacity
+      role="button"
+      aria-busy={isBusy}
+      aria-disabled={isBusy}
+      disabled={isBusy}
+      style={styles.action}
+      onPress={onPress}
+    >
       <Ionicons name={icon} size={22} color={color} />
       <Text style={[styles.actionText, { color }]}>{title}</Text>
-      <Ionicons name="chevron-forward" size={20} color={color} />
+      {isBusy ? (
+        <ActivityIndicator size="small" color={color} />
+      ) : (
+        <Ionicons name="chevron-forward" size={20} color={color} />
+      )}
     </TouchableOpacity>
   );
 };
 
 interface ManageContactSheetProps {
   contact: ContactWalletAddress | undefined;
+  /** Whether it is still being saved: it would open as it was before. */
+  isSaving: boolean;
   onClose: () => void;
   onEdit: () => void;
   onDelete: () => void;
@@ -39,7 +54,14 @@ interface ManageContactSheetProps {
 }
 
 /** What can be done with a saved address. */
-export const ManageContactSheet = ({ contact, onClose, onEdit, onDelete, ref }: ManageContactSheetProps) => {
+export const ManageContactSheet = ({
+  contact,
+  isSaving,
+  onClose,
+  onEdit,
+  onDelete,
+  ref,
+}: ManageContactSheetProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
@@ -50,7 +72,13 @@ export const ManageContactSheet = ({ contact, onClose, onEdit, onDelete, ref }: 
     >
       <SheetScrollView contentContainerStyle={styles.content}>
         <View style={styles.contact}>{contact ? <ContactTexts contact={contact} /> : null}</View>
-        <Action title="Edit Wallet" icon="create-outline" color={colors.text} onPress={onEdit} />
+        <Action
+          title="Edit Wallet"
+          icon="create-outline"
+          color={colors.text}
+          isBusy={isSaving}
+          onPress={onEdit}
+        />
         <Action title="Delete Wallet" icon="trash-outline" color={colors.error} onPress={onDelete} />
       </SheetScrollView>
     </AppBottomSheet>
