@@ -108,15 +108,7 @@ const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void })
         </>
       );
     case 'active':
-      return (
-        <FooterButton
-          title="Done"
-          onPress={() => {
-            noteDeposit();
-            onLeave();
-          }}
-        />
-      );
+      return <FooterButton title="Done" onPress={onLeave} />;
     default:
       return null;
   }
@@ -130,7 +122,11 @@ const WITHOUT_FOOTER = ['loading', 'verifying', 'creating', 'error'];
 export const AgentDepositAccount = () => {
   const navigation = useAppNavigation();
   const account = useDepositAccount();
-  const leave = () => navigation.goBack();
+  const leave = () => {
+    // Who has seen where to pay needs no review that invites them to.
+    if (account.phase === 'active') noteDeposit();
+    navigation.goBack();
+  };
   return (
     <TransferScreen
       title="Bank transfer"

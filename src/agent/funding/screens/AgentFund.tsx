@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { useWizard } from '@/agent/core/components/wizard/useWizard';
 import { WizardFrame } from '@/agent/core/components/wizard/WizardFrame';
@@ -68,8 +68,9 @@ export const AgentFund = () => {
   const { reopeningId, reopen } = useReopenDeposit({ ...fund, onProblem: setProblem });
 
   // Who has ordered a deposit would otherwise come back to a review that invites them to pay once more.
+  const paid = useRef<FundChoices>(undefined);
   const beginAnew = useEffectEvent(() => {
-    if (step === 'review') wizard.goTo(0);
+    if (step === 'review' && chosen === paid.current) wizard.goTo(0);
   });
   useEffect(() => depositsBegun.subscribe(() => beginAnew()), []);
 
@@ -82,6 +83,7 @@ export const AgentFund = () => {
   const pay = (place: ReturnType<typeof paymentPlace>) => {
     if (!row) return;
     const { iso2: country, currency } = row;
+    paid.current = chosen;
     if (place === 'choice') setPickingPartner(true);
     if (place === 'cash') navigation.navigate('AgentCashDeposit', { currency });
     if (place === 'owlpay') navigation.navigate('AgentDepositAccount');

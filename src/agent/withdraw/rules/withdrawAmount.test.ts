@@ -38,6 +38,7 @@ test.each([
     { method: 'wallet', units: 1, walletFee: { unit: 'flat', value: 2 } },
     ['1.00 USDq', 'Platform fee ($2.00)', '-2.00 USDq', '0.00 USDq'],
   ],
+  [{ method: 'wallet', units: 1, feesKnown: false }, ['1.00 USDq', 'Platform fee', '…', '…']],
   [
     { method: 'cash', units: 50, cashFeeUsd: 0.5 },
     ['50.50 USDq', 'Platform fee', '-0.50 USDq', '50.00 USDq in cash'],

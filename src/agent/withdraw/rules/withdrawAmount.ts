@@ -106,6 +106,8 @@ interface Withdrawal {
   currency?: string;
   walletFee?: FeeConfig;
   cashFeeUsd: number;
+  /** False while the fees have not been read: an unknown one is not none. */
+  feesKnown?: boolean;
 }
 
 export const withdrawBreakdown = ({
@@ -117,23 +119,25 @@ export const withdrawBreakdown = ({
   currency,
   walletFee,
   cashFeeUsd,
+  feesKnown = true,
 }: Withdrawal): WithdrawBreakdown => {
+  const told = (text: string) => (feesKnown ? text : '…');
   if (method === 'wallet') {
     const fee = feeAmount(walletFee, usd);
     const rate = formatFeeRate(walletFee);
     return {
       deducted: `${fmt2(units)} ${symbol}`,
       feeLabel: rate ? `Platform fee (${rate})` : 'Platform fee',
-      fee: `-${fmt2(fee)} ${symbol}`,
-      receive: `${fmt2(Math.max(0, usd - fee))} ${symbol}`,
+      fee: told(`-${fmt2(fee)} ${symbol}`),
+      receive: told(`${fmt2(Math.max(0, usd - fee))} ${symbol}`),
     };
   }
   if (method === 'cash') {
     const fee = ceil2(toPayUnits(cashFeeUsd, perUnit));
     return {
-      deducted: `${fmt2(units + fee)} ${symbol}`,
+      deducted: told(`${fmt2(units + fee)} ${symbol}`),
       feeLabel: 'Platform fee',
-      fee: `-${fmt2(fee)} ${symbol}`,
+      fee: told(`-${fmt2(fee)} ${symbol}`),
       receive: `${fmt2(units)} ${symbol} in cash`,
       note: "It's converted to the pickup country's currency at the partner's own rate.",
     };

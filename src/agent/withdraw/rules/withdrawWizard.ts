@@ -55,6 +55,7 @@ export interface WithdrawFacts {
   coverage: readonly OfframpCoverage[];
   withdrawFee?: FeeConfig;
   cashFee?: FeeConfig;
+  feesKnown?: boolean;
   rates: UsdRates;
   isLoading: boolean;
   /** The most cash that can be withdrawn, in dollars. */
@@ -177,6 +178,7 @@ const amountFigures = (choice: WithdrawChoice, token: PaySource, facts: Withdraw
       currency,
       walletFee: facts.withdrawFee,
       cashFeeUsd,
+      feesKnown: facts.feesKnown,
     }),
     isReady: units > 0 && usd > 0 && !issue,
   };

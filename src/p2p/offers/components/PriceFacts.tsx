@@ -6,7 +6,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE } from '@/ui/besideEachOther';
 import { CustomTooltip } from '@/ui/CustomTooltip';
 import { FactRow } from '@/ui/FactRow';
-import { formatCurrency } from '@/ui/format';
+import { formatCurrency, roundedDown } from '@/ui/format';
 import { useCreateOfferStyles } from '../create/components/createOfferStyles';
 
 const PRICE = 'Market Price (1 USD)';
@@ -35,7 +35,11 @@ export const PriceFacts = ({
     <View style={[shared.card, styles.card]}>
       <FactRow
         label="Current Balance"
-        value={availableBalance === undefined ? '—' : `${formatCurrency(availableBalance)} USD`}
+        value={
+          availableBalance === undefined
+            ? '—'
+            : `${formatCurrency(roundedDown(Number(availableBalance)))} USD`
+        }
       />
       <FactRow
         label={

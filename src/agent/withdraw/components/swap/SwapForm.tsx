@@ -18,6 +18,7 @@ import { AmountLine } from '@/ui/AmountLine';
 import { useFittingSize } from '@/ui/figures';
 import { LargeSum } from '@/ui/LargeSum';
 import type { useSwap } from '../../hooks/useSwap';
+import { floor2 } from '../../rules/cents';
 import type { SwapMode } from '../../rules/swapPair';
 import { PercentQuickSelect } from './PercentQuickSelect';
 import { AMOUNT_WIDTH, SwapBox } from './SwapBox';
@@ -158,13 +159,16 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
         title={title}
         searchPlaceholder="Search currencies"
         selectedKey={isPaid ? fromSymbol : toSymbol}
-        options={(isPaid ? swap.fromOptions : swap.toOptions).map(({ symbol, name }) => ({
-          key: symbol,
-          title: symbol,
-          subtitle: name,
-          badge: swap.balanceOf(symbol) ? formatMoney(swap.balanceOf(symbol), { decimals: 2 }) : undefined,
-          leading: <TokenIcon symbol={symbol} size={hp(4)} />,
-        }))}
+        options={(isPaid ? swap.fromOptions : swap.toOptions).map(({ symbol, name }) => {
+          const balance = swap.balanceOf(symbol);
+          return {
+            key: symbol,
+            title: symbol,
+            subtitle: name,
+            badge: balance ? formatMoney(floor2(balance), { decimals: 2 }) : undefined,
+            leading: <TokenIcon symbol={symbol} size={hp(4)} />,
+          };
+        })}
         onSelect={isPaid ? swap.pickFrom : swap.pickTo}
         onClose={() => pick(undefined)}
       />
