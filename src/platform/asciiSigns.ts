@@ -14,7 +14,7 @@ const toAsciiDigit = (digit: string) => {
 /** A text with the digits of any script as 0 to 9, their point and comma as these, and no sign that nobody sees. */
 export const toAsciiSigns = (text: string) =>
   text
-    .replace(/\p{Nd}/gu, toAsciiDigit)
+    .replace(/[^\P{Nd}0-9]/gu, toAsciiDigit)
     .replace(/[٫．]/g, '.')
     .replace(/[٬，]/g, ',')
     .replace(UNSEEN, '');

@@ -37,8 +37,8 @@ export const MyContacts = () => {
   const { data: wallets, isLoading, isRefetchError, isRefetching, refetch } = walletQuery;
   const runOnce = useOneAtATime();
   const [chosen, setChosen] = useState<ContactWalletAddress>();
-  // It may be saved while its sheet is open.
-  const contact = wallets?.find(({ id }) => id === chosen?.id) ?? chosen;
+  // It may be saved while its sheet is open. One that was just added has no id yet.
+  const contact = wallets?.find(({ id }) => id && id === chosen?.id) ?? chosen;
   const isSaving = useSaving(payoutQueryKeys.all).includes(contact?.id);
   const manageSheet = useRef<BottomSheetHandle>(null);
   const deleteSheet = useRef<BottomSheetHandle>(null);

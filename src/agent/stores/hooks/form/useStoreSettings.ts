@@ -99,7 +99,8 @@ export const useStoreSettings = (store: AgentStore, readAt: number) => {
     await saveStore({ userId, store: now, body, onSearch: () => state.setFormError(STILL_LOOKING) });
     state.setFormError();
     state.follow(form, latest);
-    // Shown at once; what the back end has made of it follows.
+    // Shown at once; what the back end has made of it follows. A read of before the save would undo it.
+    await queryClient.cancelQueries({ queryKey: profileKey(store.id) });
     queryClient.setQueryData<AgentStore>(profileKey(store.id), (current) => current && { ...now, ...body });
     refresh(store.id);
     setWasSaved(true);
