@@ -1,11 +1,11 @@
-import { useState, type ComponentProps } from 'react';
+import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Ionicons } from './Ionicons';
+import { Ionicons, type IconName } from './Ionicons';
 import type { IdentityCheckOptions, IdentityCheckResult } from './identityCheck';
 
 interface Step {
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   title: string;
   text: string;
   action: string;

@@ -12,9 +12,8 @@ import {
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { IconName } from './QSTextButton';
 
 export interface ActionButtonProps extends TouchableOpacityProps {
   title: string;

@@ -3,9 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hp, legible } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import type { IconName } from './QSTextButton';
 
 /** Four labels share a line, whatever the system's font size. */
 const LARGEST_LABEL = 1.2;

@@ -1,9 +1,8 @@
 import type { ReactNode, Ref } from 'react';
 import { type PressableProps, type View, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import type { IconName } from './QSTextButton';
 
 const SIZES: Record<string, number> = { sm: 20, md: 24, lg: 32 };
 

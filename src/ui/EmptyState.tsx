@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import type { IconName } from './QSTextButton';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { useEntrance } from './useEntrance';
 
 const MARK = 64;

@@ -3,11 +3,10 @@ import { StyleSheet, Text, View, type StyleProp, type TextProps, type ViewStyle 
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
 import { LargeSum } from './LargeSum';
-import type { IconName } from './QSTextButton';
 
 /** Keeps the line as high as any text; a plain blank has no height in a browser. */
 const NOTHING = '\u00a0';

@@ -1,4 +1,3 @@
-import type { ComponentProps } from 'react';
 import {
   Text,
   type StyleProp,
@@ -7,10 +6,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 
 interface QSTextButtonProps extends TouchableOpacityProps {
   title: string;

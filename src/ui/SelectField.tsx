@@ -10,12 +10,11 @@ import {
 } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { ALERT } from '@/platform/toldAtOnce';
 import { useFocusFor } from './FormScrollView';
 import { LabelWithTooltip } from './LabelWithTooltip';
-import type { IconName } from './QSTextButton';
 import { useInputStyles } from './useInputStyles';
 
 /** The name of a select field for screen readers, with what is chosen. */

@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { isYes } from '@/core/auth/session';
 import { useAuth } from '@/core/auth/useAuth';
@@ -8,7 +8,7 @@ import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
@@ -58,7 +58,7 @@ export const Settings = () => {
     // A late answer closes the dialog that asked, and no other.
     onClose: () => setOpenModal((current) => (current === name ? undefined : current)),
   });
-  const icon = (name: ComponentProps<typeof Ionicons>['name'], color: string = colors.primary) => (
+  const icon = (name: IconName, color: string = colors.primary) => (
     <Ionicons name={name} size={22} color={color} />
   );
 

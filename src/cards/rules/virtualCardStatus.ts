@@ -1,4 +1,4 @@
-import type { IconName } from '@/ui/QSTextButton';
+import type { IconName } from '@/platform/Ionicons';
 import type { CardRequest } from '../data/cardRecords';
 
 /** What the person can do next: the issuer's identity check, the terms, the help page, or a new application. */

@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/data/read';
-import type { IconName } from '@/ui/QSTextButton';
+import type { IconName } from '@/platform/Ionicons';
 import type { StoreReportData, StoreReportRange } from '../data/storeRecords';
 
 export const REPORT_RANGES: StoreReportRange[] = ['1D', '1W', '1M', '3M', '1Y'];

@@ -1,6 +1,6 @@
 import { MONEY_IN } from '@/core/theme/statusColors';
 import { theme } from '@/core/theme/theme';
-import type { IconName } from '@/ui/QSTextButton';
+import type { IconName } from '@/platform/Ionicons';
 import type { AgentTransaction } from '../data/records/history';
 import { isInternalTransfer, isSettlement, statusTone } from '../rules/history';
 

@@ -1,8 +1,8 @@
 import { isRow, type Row } from '@/core/data/read';
 import { failureBody, messageText, refusalWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
+import type { IconName } from '@/platform/Ionicons';
 import { webAddress } from '@/platform/webAddress';
-import type { IconName } from '@/ui/QSTextButton';
 import type { AgentQuote, CheckoutRail } from '../data/records/agents';
 import type { LinkedBankAccount, LinkedCard, PaymentInstructions } from '../data/records/payments';
 import { formatMoney, formatUsdAmount } from './money';

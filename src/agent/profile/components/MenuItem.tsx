@@ -4,9 +4,8 @@ import { type PlaceOnCard, useCardStyle } from '@/agent/core/components/cardStyl
 import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { IconName } from '@/ui/QSTextButton';
 
 interface MenuItemProps extends PlaceOnCard {
   icon: IconName;

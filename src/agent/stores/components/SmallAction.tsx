@@ -1,9 +1,8 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { IconName } from '@/ui/QSTextButton';
 
 interface SmallActionFaceProps {
   title: string;

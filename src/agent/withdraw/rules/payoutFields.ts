@@ -1,7 +1,7 @@
 import type { TextInputProps } from 'react-native';
 import { readDate } from '@/agent/core/rules/birthDate';
 import type { InputKind } from '@/agent/core/rules/textInput';
-import type { IconName } from '@/ui/QSTextButton';
+import type { IconName } from '@/platform/Ionicons';
 import type { BankDetails, BankField } from './bankDetails';
 import type { CorridorFields } from './corridorFields';
 

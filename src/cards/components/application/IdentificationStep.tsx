@@ -1,8 +1,7 @@
-import type { ComponentProps } from 'react';
 import { Image, Text } from 'react-native';
 import dayjs from 'dayjs';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
@@ -20,7 +19,7 @@ const DATES: [field: DateField, label: string][] = [
   ['passportExpiryDate', 'Expiry Date'],
 ];
 
-const DOCUMENTS: [field: ImageField, label: string, icon: ComponentProps<typeof Ionicons>['name']][] = [
+const DOCUMENTS: [field: ImageField, label: string, icon: IconName][] = [
   ['passportBioPage', 'Upload Passport Bio Page', 'cloud-upload-outline'],
   ['selfieWithPassport', 'Upload Selfie with Passport', 'camera-outline'],
   ['signature', 'Upload Digital Signature', 'pencil-outline'],

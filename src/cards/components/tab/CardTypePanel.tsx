@@ -1,9 +1,8 @@
-import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
@@ -11,7 +10,7 @@ import { SlideUpPanel } from '@/ui/SlideUpPanel';
 const TITLE = 'Choose Card Type';
 
 interface Choice {
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   title: string;
   subtitle: string;
   route: 'VirtualCardForm' | 'CardOptions';

@@ -2,9 +2,8 @@ import { StyleSheet, Text } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import type { IconName } from '@/ui/QSTextButton';
 import { tovik } from './tovik';
 
 const { typography } = theme;

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import type { ComponentProps, PropsWithChildren } from 'react';
+import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { whiteCard } from '@/ui/pageFrame';
@@ -35,7 +35,7 @@ const Section = ({ title, children }: PropsWithChildren<{ title: string }>) => {
 };
 
 interface LineProps {
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   text: string;
   isFirst?: boolean;
 }

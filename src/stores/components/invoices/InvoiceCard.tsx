@@ -1,9 +1,8 @@
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { ActivityIndicator } from '@/platform/ActivityIndicator';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { IconName } from '@/ui/QSTextButton';
 import type { StoreInvoice } from '../../data/storeRecords';
 import { RecordFacts } from './RecordFacts';
 import { useInvoiceListStyles } from './useInvoiceListStyles';

@@ -2,9 +2,8 @@ import { Text, View } from 'react-native';
 import type { Amount } from '@/core/data/read';
 import { wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { LargeSum } from '@/ui/LargeSum';
-import type { IconName } from '@/ui/QSTextButton';
 import { useStoreReportStyles } from './useStoreReportStyles';
 
 /** Two cards share a row. */

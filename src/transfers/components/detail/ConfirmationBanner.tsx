@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import type { IconName } from '@/ui/QSTextButton';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { useActivityDetailsStyle } from './detailStyles';
 
 interface Banner {

@@ -2,13 +2,12 @@ import { Children, Fragment, isValidElement, type PropsWithChildren, type ReactN
 import { Text, useWindowDimensions, View, type TextInputProps } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TextField } from '@/platform/TextField';
 import { ALERT } from '@/platform/toldAtOnce';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
-import type { IconName } from '@/ui/QSTextButton';
 import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
 import { useTexts } from '../texts';
 import { useTransferStyles } from './transferStyles';

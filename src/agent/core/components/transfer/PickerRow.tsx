@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
+import type { IconName } from '@/platform/Ionicons';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
-import type { IconName } from '@/ui/QSTextButton';
 import { choiceLabel, SelectBox } from '@/ui/SelectField';
 import { FieldRow, RowError } from './Group';
 

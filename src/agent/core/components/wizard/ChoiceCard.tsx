@@ -1,9 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import type { IconName } from '@/ui/QSTextButton';
 import { StatusBadge } from '../StatusBadge';
 import { useTexts } from '../texts';
 import { useWizardStyles } from './useWizardStyles';

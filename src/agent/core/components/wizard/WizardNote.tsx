@@ -1,8 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import type { IconName } from '@/ui/QSTextButton';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { useTexts } from '../texts';
 import { useWizardStyles } from './useWizardStyles';
 

@@ -2,10 +2,9 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { ALERT } from '@/platform/toldAtOnce';
-import type { IconName } from '@/ui/QSTextButton';
 import { CK } from '../kit/colors';
 
 const { typography } = theme;

@@ -1,5 +1,5 @@
 import { countryName } from '@/agent/core/rules/countries';
-import type { IconName } from '@/ui/QSTextButton';
+import type { IconName } from '@/platform/Ionicons';
 import type { WithdrawMethod } from '../../rules/methods';
 import type { WithdrawChoice } from '../../rules/withdrawWizard';
 

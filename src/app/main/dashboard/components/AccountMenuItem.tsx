@@ -1,12 +1,11 @@
-import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Chevron } from '@/ui/Chevron';
 import { useAccountStyles } from './useAccountStyles';
 
 interface AccountMenuItemProps {
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   title: string;
   onPress: () => void;
   /** The colour of the disc behind the icon. */

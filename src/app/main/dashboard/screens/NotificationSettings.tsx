@@ -1,10 +1,9 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import type { NotificationChannel } from '@/core/push/NotificationRepository';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { Ionicons, type IconName } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { Switch } from '@/platform/Switch';
 import { Container } from '@/ui/Container';
@@ -18,7 +17,7 @@ import { getSettingValue } from '../rules/notificationSettings';
 interface Channel {
   channel: NotificationChannel;
   label: string;
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
 }
 
 const CHANNELS: Channel[] = [
