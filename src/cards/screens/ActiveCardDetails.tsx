@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native';
 import { View } from 'react-native';
 import type { Id } from '@/core/data/read';
 import { useDashboardData } from '@/core/data/useDashboardData';
@@ -7,7 +6,7 @@ import { useOneForEach } from '@/core/flow/oneForEach';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -56,7 +55,7 @@ const CardActions = ({ card }: { card: ActiveCard }) => {
         title: 'Card Not Deactivated',
         reason,
         place: `your card ${mark}`,
-        view: () => navigationRef.dispatch(StackActions.push('ActiveCardDetails', { cardId })),
+        view: () => openAbove('ActiveCardDetails', { cardId }),
       });
       if (!tellAfterLeaving(...told)) screen.showAlert('Error', reason);
     }

@@ -4,13 +4,13 @@ import { useFormBase } from '@/core/flow/formBase';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useMistakes } from '@/ui/useMistakes';
 import { latestInvoiceEdit } from '../data/latestInvoice';
 import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
 import { storeQueryKeys } from '../data/storeQueries';
 import { editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
-import { openAbove } from './openAbove';
 
 /** An invoice while it is changed. It may be closed before its answer comes. */
 export const useInvoiceEdit = (start: InvoiceEditForm, onSaved: () => void) => {

@@ -7,6 +7,7 @@ import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { readLatest, withLatest } from '@/core/flow/withLatest';
 import { logger } from '@/core/logging/logger';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { LocalFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
@@ -25,7 +26,6 @@ import {
   settingsParts,
   type SettingsField,
 } from '../rules/storeSettings';
-import { openAbove } from './openAbove';
 import { useLogoPick } from './useLogoPick';
 
 interface Entries {

@@ -9,6 +9,7 @@ import { useOneForEach } from '@/core/flow/oneForEach';
 import { hasNotLeft, isPendingFailure } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
@@ -24,7 +25,6 @@ import {
   type MemberChange,
   type MemberDraft,
 } from '../rules/team/members';
-import { openAbove } from './openAbove';
 
 interface TeamOptions {
   store: Store;

@@ -5,6 +5,7 @@ import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
@@ -17,7 +18,6 @@ import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceStyles';
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
-import { openAbove } from '../hooks/openAbove';
 import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
 
 const UNCONFIRMED =

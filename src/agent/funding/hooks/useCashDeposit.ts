@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
@@ -8,7 +7,7 @@ import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import { toAmount, parseAmount } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { placeOnce } from '../data/placeOnce';
@@ -143,7 +142,7 @@ export const useCashDeposit = ({ amount, currency, placed: earlier }: CashDeposi
         const placed = await placeOrder(userId, walletAddress);
         setOrder(placed);
         setPhase('interactive');
-        tellSetUp(() => navigationRef.dispatch(StackActions.push('AgentCashDeposit', { currency, placed })));
+        tellSetUp(() => openAbove('AgentCashDeposit', { currency, placed }));
         screen.whenInFront(() => void openPage(placed.page));
       } catch (failure) {
         const why = cashFailure(failure);

@@ -1,7 +1,6 @@
-import { StackActions } from '@react-navigation/native';
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 
 /** Tells how a deposit, or the payment for an agent, was set up, where its person has left the screen meanwhile. */
 export const useDepositNews = () => {
@@ -14,10 +13,9 @@ export const useDepositNews = () => {
         { text: 'Later' },
       ]),
     tellCheckout: (vanityName: string, resume: PendingCheckout) => {
-      const open = () => navigationRef.dispatch(StackActions.push('AgentCheckout', { resume }));
       const text = 'Your order is placed. Continue to pay for it, or to see how it stands.';
       tellAfterLeaving(`Payment for ${vanityName}`, text, [
-        { text: 'Continue', onPress: open },
+        { text: 'Continue', onPress: () => openAbove('AgentCheckout', { resume }) },
         { text: 'Later' },
       ]);
     },

@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { AGENTS_SITE_URL } from '@/agent/core/data/clients';
@@ -21,7 +20,7 @@ import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { localPrice } from '../data/localPrice';
@@ -161,7 +160,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       setPlaced(next);
       setPhase('payment');
       const taken = { ...params, amount: amountText, placed: { order: next, channel: chosen } };
-      tellSetUp(() => navigationRef.dispatch(StackActions.push('AgentYellowCardDeposit', taken)));
+      tellSetUp(() => openAbove('AgentYellowCardDeposit', taken));
       const page = orderRedirectUrl(next);
       if (page && paymentView(next) === 'redirect') screen.whenInFront(() => void openPage(page));
     } catch (failure) {

@@ -1,5 +1,4 @@
-import { StackActions } from '@react-navigation/native';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import type { AttachmentUpload } from './useAttachments';
 
 interface Unsent {
@@ -11,6 +10,6 @@ interface Unsent {
 
 /** The buttons for a message that did not reach support after its writer had left: one opens it once more. */
 export const writeAgain = (screen: 'AgentSupportChat' | 'AgentSupportEmail', unsent: Unsent) => [
-  { text: 'Open message', onPress: () => navigationRef.dispatch(StackActions.push(screen, unsent)) },
+  { text: 'Open message', onPress: () => openAbove(screen, unsent) },
   { text: 'Discard' },
 ];

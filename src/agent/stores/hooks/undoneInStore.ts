@@ -1,6 +1,5 @@
-import { StackActions } from '@react-navigation/native';
 import { undone } from '@/core/flow/undone';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 
 const PLACES = {
   AgentStoreTeam: "the store's team",
@@ -23,6 +22,5 @@ export const undoneInStore = (
   undone(failure, {
     ...told,
     place: PLACES[page],
-    // The same page may be open for another store, with something typed: this one opens above it.
-    view: () => navigationRef.dispatch(StackActions.push(page, { storeId })),
+    view: () => openAbove(page, { storeId }),
   });

@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native';
 import { useReducer, useState } from 'react';
 import { followMoney } from '@/agent/core/data/queries';
 import { queryClient, readAgain } from '@/core/data/queryClient';
@@ -7,7 +6,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isKnownSoon, isNotDone, mayBeCarriedOut, notDone } from '@/core/flow/pendingFailure';
 import { ACCEPTED } from '@/core/flow/settling';
 import { useTellAfterLeaving, useTellAnywhere } from '@/core/flow/tellAfterLeaving';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
 import { confirmOnce, useUnderWay } from '../data/confirmations';
 import { useStore, useStorePayouts } from '../data/hooks';
@@ -87,7 +86,7 @@ export const useStoreWithdraw = (storeId: string) => {
   const tellEnd = (failure: unknown, { amount: sent, currency: symbol }: StoreWithdrawStart) => {
     if (failure === ACCEPTED) return;
     const subject = `Your withdrawal of ${moneyOrDash(sent, symbol)}`;
-    const open = () => navigationRef.dispatch(StackActions.push('AgentStoreBalance', { storeId }));
+    const open = () => openAbove('AgentStoreBalance', { storeId });
     const buttons = [{ text: 'View withdrawals', onPress: open }, { text: 'OK' }];
     if (isNotDone(failure)) {
       const text = `${subject} didn't go through. Nothing was taken from the store.`;

@@ -1,11 +1,10 @@
-import { StackActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import type { Id } from '@/core/data/read';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useRouteParams } from '@/core/navigation/hooks';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { formatCurrency } from '@/ui/format';
 import { failureText } from '../../data/failureText';
@@ -50,7 +49,7 @@ export const useOwnOffers = () => {
         title: active ? 'Offer Not Listed' : 'Offer Not Delisted',
         reason,
         place: `your ${name}`,
-        view: () => navigationRef.dispatch(StackActions.push('MyOffers', { side: type })),
+        view: () => openAbove('MyOffers', { side: type }),
       });
       if (!tellAfterLeaving(...told)) showAlert('Error', reason, undefined, { isOutcome: true });
     } finally {

@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
@@ -6,7 +5,7 @@ import { report } from '@/core/errors/reported';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { mayPickImages, pickCutImage } from '@/platform/filePicker';
 import { Container } from '@/ui/Container';
@@ -48,7 +47,7 @@ const TradeChat = (params: TradeRouteParams['TradeChat']) => {
 
   /** After leaving, `unsent` would be lost with the field. */
   const tellFailure = (title: string, unsent?: string) => {
-    const open = () => navigationRef.dispatch(StackActions.push('TradeChat', { ...params, message: unsent }));
+    const open = () => openAbove('TradeChat', { ...params, message: unsent });
     const buttons = [{ text: 'Open chat', onPress: open }, { text: unsent ? 'Discard' : 'OK' }];
     if (!tellAfterLeaving(title, unsent, buttons)) {
       showAlert(title, undefined, undefined, { isOutcome: true });

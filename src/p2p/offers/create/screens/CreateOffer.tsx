@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { navigationRef } from '@/core/navigation/navigationRef';
+import { openAbove } from '@/core/navigation/navigationRef';
 import { AppContext } from '@/core/state/AppContext';
 import { haptics } from '@/platform/haptics';
 import { ALERT } from '@/platform/toldAtOnce';
@@ -42,10 +42,7 @@ const UNANSWERED = 'This is taking longer than usual. Look at My Offers before y
 const LISTINGS = { buy: 'SellOffersListing', sell: 'BuyOffersListing' } as const;
 
 const waysOn = (side: TradeSide) => [
-  {
-    text: 'View My Offers',
-    onPress: () => navigationRef.dispatch(StackActions.push('MyOffers', { side })),
-  },
+  { text: 'View My Offers', onPress: () => openAbove('MyOffers', { side }) },
   { text: 'OK' },
 ];
 
