@@ -1,4 +1,5 @@
 import { statusOf } from '@/core/errors/failureFacts';
+import { shared } from '@/core/flow/shared';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { authRepository } from './AuthRepository';
 
@@ -18,24 +19,15 @@ export const rememberSession = async ({ orNone = false } = {}): Promise<() => Pr
   return async () => (orNone || asked !== undefined) && asked === (await heldToken());
 };
 
-const ask = async () => {
+/**
+ * After a refusal that may mean that the session is dead: asks the main back end whether it still stands,
+ * once for all callers at the same time, and ends the session after a clear no.
+ */
+export const confirmSession = shared(async () => {
   const isStillHeld = await rememberSession();
   try {
     await authRepository.validateToken();
   } catch (failure) {
     if (isSessionRefused(failure) && (await isStillHeld())) await apiClientV2.authProvider?.onAuthFailure?.();
   }
-};
-
-let asking: Promise<void> | undefined;
-
-/**
- * After a refusal that may mean that the session is dead: asks the main back end whether it still stands,
- * once for all callers at the same time, and ends the session after a clear no.
- */
-export const confirmSession = (): Promise<void> => {
-  asking ??= ask().finally(() => {
-    asking = undefined;
-  });
-  return asking;
-};
+});

@@ -1,3 +1,4 @@
+import { shared } from '@/core/flow/shared';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { dropAlerts, showAlert } from '@/platform/alerts';
 import { leaving } from './leaving';
@@ -5,7 +6,11 @@ import { signOut } from './signOut';
 
 type WayOut = 'Splash' | 'Login';
 
-const leave = async (route: WayOut) => {
+/**
+ * The one way out of an account, whatever the reason: it waits until nothing of the session is left on the
+ * device, and leaves one route on the stack.
+ */
+export const leaveAccount = shared(async (route: WayOut) => {
   dropAlerts();
   try {
     await signOut();
@@ -14,20 +19,7 @@ const leave = async (route: WayOut) => {
     dropAlerts();
     resetRootTo(route);
   }
-};
-
-let running: Promise<void> | undefined;
-
-/**
- * The one way out of an account, whatever the reason: it waits until nothing of the session is left on the
- * device, and leaves one route on the stack.
- */
-export const leaveAccount = (route: WayOut): Promise<void> => {
-  running ??= leave(route).finally(() => {
-    running = undefined;
-  });
-  return running;
-};
+});
 
 /** Tells why the session is over, wherever the person is, and then leads to the welcome. */
 export const leaveAfterAlert = (title: string, message: string, button = 'Okay') => {

@@ -6,6 +6,7 @@ import { createLatestOnly } from './latestOnly';
 import { createOneAtATime } from './oneAtATime';
 import { isPendingFailure } from './pendingFailure';
 import { outcomeOf } from './settling';
+import { shared } from './shared';
 
 test('a second call in the same frame does nothing; the next one after a failure does', async () => {
   const runOnce = createOneAtATime();
@@ -17,6 +18,19 @@ test('a second call in the same frame does nothing; the next one after a failure
   await expect(first).rejects.toThrow('refused');
   await expect(runOnce(send)).rejects.toThrow('refused');
   expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('what is shared runs once for all who ask meanwhile, and anew after its end, also after a failure', async () => {
+  const run = jest.fn(async (route: string) => {
+    if (route === 'lost') throw new Error(route);
+    return route;
+  });
+  const leave = shared(run);
+  const lost = [leave('lost'), leave('first')].map((end) => end.catch((failure: Error) => failure.message));
+  expect(await Promise.all(lost)).toEqual(['lost', 'lost']);
+  expect(await Promise.all([leave('first'), leave('second')])).toEqual(['first', 'first']);
+  expect(await leave('second')).toBe('second');
+  expect(run).toHaveBeenCalledTimes(3);
 });
 
 test('an answer counts until the next question, or until it is dropped', () => {

@@ -5,6 +5,7 @@ import { UserStorage } from '@/core/auth/userStorage';
 import { API_URL } from '@/core/config/appConfig';
 import { emptyQueryCache, queryClient } from '@/core/data/queryClient';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
+import { shared } from '@/core/flow/shared';
 import { logger } from '@/core/logging/logger';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { showAlert } from '@/platform/alerts';
@@ -24,7 +25,7 @@ export const createApiClient = () => {
 /** The client of the main back end. */
 export const apiClientV2 = createApiClient();
 
-const clearDevice = async () => {
+const clearDevice = shared(async () => {
   sessionManager.stop();
   await queryClient.cancelQueries();
   await clearSession([
@@ -37,14 +38,12 @@ const clearDevice = async () => {
     pickedFiles.forgetAll,
     webData.forget,
   ]);
-};
+});
 
 const goToLogin = () => {
   resetRootTo('Login');
   emptyQueryCache();
 };
-
-let running: Promise<void> | undefined;
 
 /**
  * Removes everything of the session from this device, once for all who ask while it runs. With `showAlert`
@@ -52,9 +51,7 @@ let running: Promise<void> | undefined;
  * keep what they show, so that nobody reads that the money is gone.
  */
 export function globalSignOut({ showAlert: withAlert = false } = {}): Promise<void> {
-  const run = (running ??= clearDevice().finally(() => {
-    running = undefined;
-  }));
+  const run = clearDevice();
   if (!withAlert) return run.then(emptyQueryCache);
   // Raised before the refused request fails for its screen, whose own alert it keeps away. It leads off the
   // screen, so it waits for requests that move money.

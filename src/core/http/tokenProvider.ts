@@ -1,6 +1,7 @@
 import { leaving } from '@/core/auth/leaving';
 import type { AuthTokens } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
+import { shared } from '@/core/flow/shared';
 import { logger } from '@/core/logging/logger';
 import type { AuthTokenProvider } from './ApiClient';
 
@@ -8,12 +9,16 @@ import type { AuthTokenProvider } from './ApiClient';
 export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenProvider => {
   let tokens: AuthTokens | null = null;
   let hydration: Promise<AuthTokens | null> | undefined;
-  let ending: Promise<void> | undefined;
 
   const hydrate = () => {
     logger.info('Hydrating auth tokens...');
     return TokenStorage.getTokens();
   };
+
+  const endOnce = shared(() => {
+    logger.warn('Auth failure detected — logging out user');
+    return endSession();
+  });
 
   return {
     getTokens: async () => {
@@ -40,15 +45,6 @@ export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenP
       hydration = undefined;
       await TokenStorage.clearTokens();
     },
-    onAuthFailure: () => {
-      if (leaving.wantedEnd) return leaving.wantedEnd;
-      if (!ending) {
-        logger.warn('Auth failure detected — logging out user');
-        ending = endSession().finally(() => {
-          ending = undefined;
-        });
-      }
-      return ending;
-    },
+    onAuthFailure: () => leaving.wantedEnd ?? endOnce(),
   };
 };
