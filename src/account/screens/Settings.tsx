@@ -2,7 +2,6 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import { isYes } from '@/core/auth/session';
 import { useAuth } from '@/core/auth/useAuth';
 import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
@@ -43,7 +42,7 @@ export const Settings = () => {
   const currencySheet = useRef<FixedSheetHandle>(null);
   const [openModal, setOpenModal] = useState<ModalName>();
   const profile = profileQuery.data;
-  const hasTwoFactor = isYes(profile?.otp_required_for_login);
+  const hasTwoFactor = profile?.otp_required_for_login;
 
   const refreshProfile = useEffectEvent(() => {
     if (!profileQuery.isLoading) void profileQuery.refetch({ cancelRefetch: false });

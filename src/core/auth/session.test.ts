@@ -1,5 +1,5 @@
 import { plainStore } from '@/platform/plainStore';
-import { isYes, readUser } from './session';
+import { readUser } from './session';
 import { userStorage } from './userStorage';
 
 test.each([
@@ -15,8 +15,8 @@ test.each([
   ['true', true],
   ['yes', true],
   [{}, true],
-])('the answer %p means %p', (value, expected) => {
-  expect(isYes(value)).toBe(expected);
+])('a second factor of %p means %p', (value, expected) => {
+  expect(readUser({ id: 7, otp_required_for_login: value })?.otp_required_for_login).toBe(expected);
 });
 
 test('a user has the fields that the app names, each in its own type', () => {

@@ -1,3 +1,4 @@
+import { requiredFlag } from '@/core/data/read';
 import { serverNow } from '@/core/data/serverTime';
 
 /** The session, as sign-in hands it out in its response headers. */
@@ -27,12 +28,6 @@ export interface User {
 
 const TEXTS = ['username', 'preferred_username', 'alternate_currency', 'referral_code', 'deviceId'] as const;
 
-const NO = ['', 'false', '0'];
-
-/** Anything but a clear no: a second factor is not skipped because a server writes 1 or "true". */
-export const isYes = (value: unknown): boolean =>
-  value !== undefined && value !== null && !NO.includes(String(value).trim().toLowerCase());
-
 const textOf = (value: unknown): string | undefined =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 
@@ -48,8 +43,9 @@ export const readUser = (value: unknown): User | null => {
     first_name: textOf(record.first_name) ?? '',
     last_name: textOf(record.last_name) ?? '',
     ...Object.fromEntries(texts.filter(([, text]) => text !== undefined)),
-    blocked: isYes(record.blocked),
-    otp_required_for_login: isYes(record.otp_required_for_login),
+    blocked: requiredFlag(record.blocked),
+    // A second factor is not skipped because a server writes 1 or "true".
+    otp_required_for_login: requiredFlag(record.otp_required_for_login),
   };
 };
 

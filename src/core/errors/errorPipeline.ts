@@ -1,11 +1,7 @@
+import { isRow, type Row } from '@/core/data/read';
 import { HttpFailure, NO_CONNECTION, NOT_SENT, UNREACHABLE } from '@/core/http/HttpFailure';
 import { statusOf } from './failureFacts';
 import { NormalizedError } from './NormalizedError';
-
-type Body = Record<string, unknown>;
-
-const isRecord = (value: unknown): value is Body =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const textOf = (value: unknown): string | undefined =>
   typeof value === 'string' && value.trim() !== '' ? value : undefined;
@@ -19,7 +15,7 @@ export const messageText = (message: unknown): string | undefined => textOf(text
 const FIELD_ERRORS_LABEL = 'full_messages: ';
 
 /** Field errors as the sign-up screen reads them: the whole sentences behind their label, on one line. */
-const describeFieldErrors = (errors: Body): string | undefined => {
+const describeFieldErrors = (errors: Row): string | undefined => {
   const sentences = textsOf(errors.full_messages);
   if (sentences.length > 0) return FIELD_ERRORS_LABEL + sentences.join(', ');
   return textOf(Object.values(errors).flatMap(textsOf).join(', '));
@@ -27,23 +23,23 @@ const describeFieldErrors = (errors: Body): string | undefined => {
 
 /** A server's list of `errors`: texts, or records with a text each. */
 const listedErrors = (errors: unknown): string[] =>
-  textsOf(Array.isArray(errors) ? errors.map((entry) => (isRecord(entry) ? entry.error : entry)) : errors);
+  textsOf(Array.isArray(errors) ? errors.map((entry) => (isRow(entry) ? entry.error : entry)) : errors);
 
 /** The server's own explanation, wherever its answer carries one. */
 export const explanationIn = (body: unknown): string | undefined => {
-  if (!isRecord(body)) return undefined;
+  if (!isRow(body)) return undefined;
   const { errors, error, message } = body;
   return (
-    (isRecord(errors) ? describeFieldErrors(errors) : listedErrors(errors)[0]) ??
-    (isRecord(error) ? textOf(error.message) : textsOf(error)[0]) ??
+    (isRow(errors) ? describeFieldErrors(errors) : listedErrors(errors)[0]) ??
+    (isRow(error) ? textOf(error.message) : textsOf(error)[0]) ??
     messageText(message)
   );
 };
 
 const fieldIn = (body: unknown): string | undefined => {
-  if (!isRecord(body)) return undefined;
+  if (!isRow(body)) return undefined;
   const named = textOf(body.field);
-  if (named || !isRecord(body.errors)) return named;
+  if (named || !isRow(body.errors)) return named;
   return Object.keys(body.errors).find((key) => key !== 'full_messages');
 };
 
@@ -94,10 +90,10 @@ export const getErrorPipeline = () => pipeline;
 const rawOf = (failure: unknown) => (failure instanceof NormalizedError ? failure.original : failure);
 
 /** The body that the server sent with a failure, if it answered at all. */
-export const failureBody = (failure: unknown): Body | undefined => {
+export const failureBody = (failure: unknown): Row | undefined => {
   const raw = rawOf(failure);
   const body = raw instanceof HttpFailure ? raw.response?.data : undefined;
-  return isRecord(body) ? body : undefined;
+  return isRow(body) ? body : undefined;
 };
 
 const hasNoConnection = (failure: unknown) =>

@@ -1,7 +1,7 @@
 import { isAuthEndpoint } from '@/core/auth/authRoutes';
 import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { sessionManager } from '@/core/auth/sessionManager';
-import { isRefusal } from '@/core/data/read';
+import { isRefusal, isRow } from '@/core/data/read';
 import { Logger } from '@/core/logging/logger';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 import { isOwnAddress } from './ownAddress';
@@ -39,9 +39,6 @@ const FILES_TIMEOUT_MS = 120_000;
 
 const ACTION_REFUSED = 'not authorized to perform this action';
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 const ACCOUNT = /^\/v1\/(users\/(me|settings)|two_factor|verifications|kyc_user_details)\b/;
 
 /** These calls move no money: one word of a refusal is enough to believe it. */
@@ -52,7 +49,7 @@ const isAccountCall = (url: string) => isAuthEndpoint(url) || ACCOUNT.test(url);
  * must not read as "you have none"; those about the account may stand beside the person's record.
  */
 const unwrap = (body: unknown, { url }: HttpRequest): unknown => {
-  if (!isRecord(body) || !('data' in body)) return body;
+  if (!isRow(body) || !('data' in body)) return body;
   const isEmpty = Object.keys(Object(body.data)).length === 0;
   return (isEmpty || isAccountCall(url)) && isRefusal(body) ? body : body.data;
 };
@@ -61,7 +58,7 @@ const unwrap = (body: unknown, { url }: HttpRequest): unknown => {
 const withoutQuery = (url: string | undefined) => url?.split('?')[0] ?? null;
 
 const isActionRefused = (body: unknown): boolean =>
-  isRecord(body) && typeof body.error === 'string' && body.error.toLowerCase().includes(ACTION_REFUSED);
+  isRow(body) && typeof body.error === 'string' && body.error.toLowerCase().includes(ACTION_REFUSED);
 
 /** The HTTP client of the app: adds the session, unwraps answers, and never sends a request twice. */
 export class ApiClient {

@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
-import type { Id } from '@/core/data/read';
+import { useOneForEach } from '@/core/flow/oneForEach';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
 import { useRouteParams } from '@/core/navigation/hooks';
@@ -23,7 +23,8 @@ export const useOwnOffers = () => {
   const [page, setPage] = useState(1);
   const [filter, setFilter] = useState(NO_FILTER);
   const changeStatus = useChangeOfferStatus();
-  const changing = useRef(new Set<Id>());
+  // The switch of an offer moves only once the list has been read again, which invites a second tap.
+  const { runOnce } = useOneForEach();
   const search = useMyOffers({
     type,
     page,
@@ -36,9 +37,6 @@ export const useOwnOffers = () => {
 
   const send = async (hit: OfferHit, active: boolean) => {
     const { id, isFeatured = false } = hit;
-    // The switch of an offer moves only once the list has been read again, which invites a second tap.
-    if (changing.current.has(id)) return;
-    changing.current.add(id);
     const params = { active, is_featured: isFeatured, offer_id: id };
     try {
       await changeStatus.mutateAsync({ id, params, username: user?.preferred_username, type });
@@ -52,8 +50,6 @@ export const useOwnOffers = () => {
         view: () => openAbove('MyOffers', { side: type }),
       });
       if (!tellAfterLeaving(...told)) showAlert('Error', reason, undefined, { isOutcome: true });
-    } finally {
-      changing.current.delete(id);
     }
   };
 
@@ -75,12 +71,12 @@ export const useOwnOffers = () => {
     },
     updateOfferStatus: (hit: OfferHit, isActive: boolean) => {
       if (isActive) {
-        void send(hit, true);
+        void runOnce(hit.id, () => send(hit, true));
         return;
       }
       showAlert('Delist Offer?', 'Your offer will no longer be visible.', [
         { text: 'Cancel', style: 'cancel' },
-        { text: 'Ok', onPress: () => void send(hit, false) },
+        { text: 'Ok', onPress: () => void runOnce(hit.id, () => send(hit, false)) },
       ]);
     },
   };
