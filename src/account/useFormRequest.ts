@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { logFailure } from '@/core/data/userHooks';
 import { firstServerError } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { goToLogin } from './goToLogin';
@@ -27,7 +27,7 @@ export const useFormRequest = (form: string) => {
       try {
         await run();
       } catch (failure) {
-        logFailure(logText)(failure as Error);
+        logger.error(logText, failure);
         const lost = worksOnce ? lostAnswer(failure) : undefined;
         tellFailure('Error', lost ?? firstServerError(failure) ?? fallback);
       } finally {

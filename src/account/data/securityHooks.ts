@@ -3,9 +3,10 @@ import { keepNewPassword } from '@/core/auth/biometricLogin';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAfterAlert } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
-import { logFailure, type Handlers } from '@/core/data/userHooks';
+import type { Handlers } from '@/core/data/userHooks';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import { readAfter } from '@/core/flow/readAfter';
+import { logFailure, logger } from '@/core/logging/logger';
 import { securityRepository, type PasswordChange, type SecurityRepository } from './SecurityRepository';
 
 interface Options {
@@ -22,7 +23,7 @@ export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
   const disable = useMutation({
     mutationFn: (password: string) => repo.disableTwoFactor(password),
     onError: (failure) => {
-      logFailure('Unable to disable two-factor authentication')(failure);
+      logger.error('Unable to disable two-factor authentication', failure);
       readAfter(failure, userQueryKeys.profile(user?.id));
     },
   });

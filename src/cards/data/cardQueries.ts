@@ -2,10 +2,10 @@ import { mutationOptions, queryOptions } from '@tanstack/react-query';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { DASHBOARD_KEY, readDashboardAgain } from '@/core/data/useDashboardData';
-import { logFailure } from '@/core/data/userHooks';
 import { addOnce } from '@/core/flow/addOnce';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { logFailure, logger } from '@/core/logging/logger';
 import type {
   CardApplicationReceipt,
   CardCouponRequest,
@@ -142,7 +142,7 @@ export const cardMutations = {
       },
       onSettled: readRequestsAgain,
       onError: (failure) => {
-        logFailure('Card activation failed')(failure);
+        logger.error('Card activation failed', failure);
         if (mayBeCarriedOut(failure)) followRequests();
       },
     }),

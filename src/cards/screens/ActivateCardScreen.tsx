@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Image, Text, View } from 'react-native';
-import { logFailure } from '@/core/data/userHooks';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -65,7 +65,7 @@ export const ActivateCardScreen = () => {
       const params = await buildActivation(number, picture);
       await activateCard.mutateAsync({ params, cardId, cardNumber: number });
     } catch (failure) {
-      logFailure('Card Activation Error:')(failure as Error);
+      logger.error('Card Activation Error:', failure);
       const { message } = getErrorPipeline().normalize(failure);
       const reason = message || 'Something went wrong';
       const told = undone(failure, {

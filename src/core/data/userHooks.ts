@@ -1,7 +1,7 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
 import { readAfter } from '@/core/flow/readAfter';
-import { logger } from '@/core/logging/logger';
+import { logFailure, logger } from '@/core/logging/logger';
 import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
 import { userQueryKeys } from './userQueryKeys';
@@ -20,8 +20,6 @@ export interface Handlers<Result = unknown> {
 }
 
 const MINUTE_MS = 60_000;
-
-export const logFailure = (text: string) => (failure: Error) => logger.error(text, failure);
 
 /** What was saved shows at once, while the profile is read again behind it. */
 export const noteSavedProfile = (id: number | null | undefined, settings: Partial<UserProfile>) => {
@@ -90,7 +88,7 @@ export const useUpdateUser = ({ repo = userRepository }: Options = {}) => {
     mutationFn: (settings: Partial<UserProfile>) => repo.updateProfile(settings),
     onSuccess: (_saved, settings) => noteSavedProfile(id, settings),
     onError: (failure) => {
-      logFailure('Failed to update profile:')(failure);
+      logger.error('Failed to update profile:', failure);
       readAfter(failure, userQueryKeys.profile(id));
     },
   });

@@ -61,3 +61,5 @@ export class Logger {
 }
 
 export const logger = new Logger([new ConsoleLogTransport(LogLevel.INFO)]);
+
+export const logFailure = (text: string) => (failure: Error) => logger.error(text, failure);

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { FlatList, RefreshControl, Text, View } from 'react-native';
-import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { logger } from '@/core/logging/logger';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -52,7 +52,7 @@ export const MyInvites = () => {
     try {
       await createInvite.mutateAsync(invite);
     } catch (failure) {
-      logFailure('Error sending invite:')(failure as Error);
+      logger.error('Error sending invite:', failure);
       const reason = refusalText(failure);
       const told = undone(failure, {
         title: 'Invite Not Sent',

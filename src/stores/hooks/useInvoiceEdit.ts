@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { logFailure } from '@/core/data/userHooks';
 import { useFormBase } from '@/core/flow/formBase';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { logger } from '@/core/logging/logger';
 import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useMistakes } from '@/ui/useMistakes';
@@ -31,7 +31,7 @@ export const useInvoiceEdit = (start: InvoiceEditForm, onSaved: () => void) => {
     try {
       await updateInvoice.mutateAsync(await latestInvoiceEdit(form, start, !base));
     } catch (failure) {
-      logFailure('Error updating invoice:')(failure as Error);
+      logger.error('Error updating invoice:', failure);
       const reason = (failure as Error).message || 'Unable to update invoice';
       const told = undone(failure, {
         title: 'Invoice Not Changed',

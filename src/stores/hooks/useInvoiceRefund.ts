@@ -1,9 +1,9 @@
 import type { Id } from '@/core/data/read';
-import { logFailure } from '@/core/data/userHooks';
 import { serverWords } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
+import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -45,7 +45,7 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
       else if (outcome === 'failed') tellFailure();
       else leaveWith('Success', 'Refund processed successfully');
     } catch (failure) {
-      logFailure('Error creating refund:')(failure as Error);
+      logger.error('Error creating refund:', failure);
       tellFailure(serverWords(failure));
     }
   };

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { undone } from '@/core/flow/undone';
+import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { openAbove } from '@/core/navigation/navigationRef';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -68,7 +68,7 @@ export const CreateInvoiceScreen = () => {
       }
     } catch (failure) {
       haptics.error();
-      logFailure('Error creating invoice:')(failure as Error);
+      logger.error('Error creating invoice:', failure);
       const reason = (failure as Error).message || 'Unable to create invoice';
       const told = undone(failure, {
         title: 'Invoice Not Created',

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { logFailure } from '@/core/data/userHooks';
+import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -43,7 +43,7 @@ export const PaymentInfoScreen = () => {
   const linkMarks = useCopyMark(MARK_MS);
 
   useNewFailure(payInfo, (failure) => {
-    logFailure('Error fetching store payment info:')(failure);
+    logger.error('Error fetching store payment info:', failure);
     showAlert('Error', 'Unable to fetch store payment information. Please try again later.');
   });
 

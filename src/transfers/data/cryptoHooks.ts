@@ -1,7 +1,7 @@
 import { mutationOptions, useMutation } from '@tanstack/react-query';
 import type { Id } from '@/core/data/read';
-import { logFailure } from '@/core/data/userHooks';
 import { readAfter } from '@/core/flow/readAfter';
+import { logFailure } from '@/core/logging/logger';
 import { cryptoRepository } from './CryptoRepository';
 import type { CryptoTransferRequest } from './cryptoTransferRecords';
 

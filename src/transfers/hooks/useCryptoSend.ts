@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { logFailure } from '@/core/data/userHooks';
+import { logFailure } from '@/core/logging/logger';
 import { haptics } from '@/platform/haptics';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import type { Reading } from '@/ui/RefreshNotice';
@@ -10,8 +10,6 @@ import type { TransferStrategy } from '../rules/transferStrategies';
 import { useSendActions, type SendActionsOptions } from './useSendActions';
 import { useSendCryptoFlow } from './useSendFlow';
 import { useSendCryptoForm } from './useSendForms';
-
-const logUnsent = logFailure('Error resending confirmation');
 
 interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'storeId'> {
   /** The wallet that pays. */
@@ -58,7 +56,7 @@ export const useCryptoSend = ({
     previewMutation,
     resendMutation,
     onRefused: haptics.medium,
-    onSubmitFailed: logUnsent,
+    onSubmitFailed: logFailure('Error resending confirmation'),
     onReset: () => {
       form.reset();
       onReset?.();

@@ -1,9 +1,9 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce } from '@/core/flow/addOnce';
 import { readAfter } from '@/core/flow/readAfter';
+import { logger } from '@/core/logging/logger';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
 import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
 
@@ -28,7 +28,7 @@ const noteSaved = (change: (wallets: Wallets) => Wallets) => {
 };
 
 const failed = (text: string) => (failure: Error) => {
-  logFailure(text)(failure);
+  logger.error(text, failure);
   readAfter(failure, payoutQueryKeys.all);
 };
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
-import { logFailure } from '@/core/data/userHooks';
+import { logFailure } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { openInAppBrowser } from '@/platform/links';
 import { Container } from '@/ui/Container';
@@ -20,14 +20,13 @@ const CARD_BENEFITS = [
   'Freedom from excessive taxation.',
 ];
 
-const logNoLink = logFailure('Failed to fetch the withdrawal link');
-const logNoBrowser = logFailure('Failed to open the withdrawal page');
-
 /** The address of the page on which crypto is sold, once it is known. */
 const useWithdrawalLink = () => {
   const [link, setLink] = useState<string>();
   useEffect(() => {
-    payoutRepository.getTransack().then(({ url }) => setLink(url), logNoLink);
+    payoutRepository
+      .getTransack()
+      .then(({ url }) => setLink(url), logFailure('Failed to fetch the withdrawal link'));
   }, []);
   return link;
 };
@@ -97,7 +96,7 @@ export const WithdrawalSource = () => {
               title: 'Continue',
               keepsOpen: true,
               onPress: () => {
-                if (link) openInAppBrowser(link).catch(logNoBrowser);
+                if (link) openInAppBrowser(link).catch(logFailure('Failed to open the withdrawal page'));
               },
             },
           ]}

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, RefreshControl } from 'react-native';
-import { logFailure } from '@/core/data/userHooks';
+import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { UserNotification } from '@/core/push/NotificationRepository';
@@ -99,7 +99,7 @@ export const NotificationList = () => {
     try {
       await markAsRead.mutateAsync(ids);
     } catch (failure) {
-      logFailure('Failed to mark all as read:')(failure as Error);
+      logger.error('Failed to mark all as read:', failure);
       setNotificationCount(notificationCount);
       showAlert('Error', 'Failed to mark notifications as read. Please try again.');
       refresh();
