@@ -16,8 +16,8 @@ import { ChatThread } from '../components/support/ChatThread';
 import { PastConversations } from '../components/support/PastConversations';
 import { type AttachmentUpload, useAttachments } from '../hooks/useAttachments';
 import { useSupportChat } from '../hooks/useSupportChat';
-import { writeAgain } from '../hooks/writeAgain';
 import { type ChatUnavailableReason, joinTexts, MAX_MESSAGE } from '../rules/supportChat';
+import { writeAgain } from '../rules/writeAgain';
 
 const NOT_SENT = "That didn't send. Please try again.";
 

@@ -11,9 +11,9 @@ import { TicketForm } from '../components/support/TicketForm';
 import { TicketSent } from '../components/support/TicketSent';
 import { supportApi } from '../data/supportApi';
 import { useAttachments } from '../hooks/useAttachments';
-import { writeAgain } from '../hooks/writeAgain';
 import { cleanMessage, MAX_MESSAGE } from '../rules/supportChat';
 import { findProblems, MAX_EMAIL, problemsOf, type Ticket, type TicketPlace } from '../rules/supportTicket';
+import { writeAgain } from '../rules/writeAgain';
 
 interface SentTicket {
   ticketId: string | null;

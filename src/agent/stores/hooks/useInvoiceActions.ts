@@ -12,7 +12,7 @@ import { shareInvoicePdf } from '../data/invoicePdf';
 import type { AgentStoreInvoice } from '../data/records';
 import { payLinkOf } from '../rules/invoices';
 import { moneyOrDash } from '../rules/storeMoney';
-import { undoneInStore } from './undoneInStore';
+import { undoneInStore } from '../rules/undoneInStore';
 
 const COPIED_FOR_MS = 1800;
 

@@ -13,7 +13,7 @@ import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
 import { EMPTY_INVOICE, invoiceBody, invoiceProblems, isMadeFrom, type InvoiceForm } from '../rules/invoices';
 import { STILL_LOOKING } from '../rules/storeErrors';
-import { undoneInStore } from './undoneInStore';
+import { undoneInStore } from '../rules/undoneInStore';
 
 const FAILED = "Couldn't create the invoice. Try again.";
 const MAY_BE_THERE =

@@ -9,7 +9,7 @@ import { sendOnce } from '@/core/flow/sendOnce';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { useScreen } from '@/core/navigation/useScreen';
 import { STILL_LOOKING } from '../rules/storeErrors';
-import { undoneInStore, type StorePlace } from './undoneInStore';
+import { undoneInStore, type StorePlace } from '../rules/undoneInStore';
 
 interface Runner<Row> extends StorePlace {
   /** The list that the actions change, and how it is read. */

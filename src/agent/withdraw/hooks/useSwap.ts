@@ -18,6 +18,7 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTellAfterLeaving } from '@/core/flow/tellAfterLeaving';
 import { withdrawKeys } from '../data/keys';
+import { sendSwap, type SwapOutcome } from '../data/sendSwap';
 import { useUnansweredSwaps } from '../data/unansweredSwaps';
 import {
   heldOf,
@@ -29,7 +30,6 @@ import {
   type SwapMode,
   type SwapPair,
 } from '../rules/swapPair';
-import { sendSwap, type SwapOutcome } from './sendSwap';
 import { useSwapQuote } from './useSwapQuote';
 
 const PRICES_POLL_MS = 20_000;

@@ -22,8 +22,8 @@ import {
 import { latestStoreForm } from '../../rules/form/storeForm';
 import { STILL_LOOKING } from '../../rules/storeErrors';
 import { isInactive } from '../../rules/storeRules';
+import { undoneInStore } from '../../rules/undoneInStore';
 import { succeeded, useRunner } from '../useRunner';
-import { undoneInStore } from '../undoneInStore';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 

@@ -1,7 +1,7 @@
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { formatSwapAmount } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import type { SwapOutcome } from '../../hooks/sendSwap';
+import type { SwapOutcome } from '../../data/sendSwap';
 
 const paidText = ({ fromSymbol, paid, fee }: SwapOutcome) => {
   if (paid === undefined) return `From ${fromSymbol}`;

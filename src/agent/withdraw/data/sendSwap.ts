@@ -9,8 +9,8 @@ import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { findArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { outcomeOf, stateOf } from '@/core/flow/settling';
-import { noteSwap } from '../data/unansweredSwaps';
 import { heldOf } from '../rules/swapPair';
+import { noteSwap } from './unansweredSwaps';
 
 /** A swap takes longer than a transfer: the balances are read every 2.5 seconds, for 45. */
 const LOOKS_MS = Array.from({ length: 18 }, (_, look) => (look + 1) * 2500);

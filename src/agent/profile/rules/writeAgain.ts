@@ -1,5 +1,5 @@
 import { openAbove } from '@/core/navigation/navigationRef';
-import type { AttachmentUpload } from './useAttachments';
+import type { AttachmentUpload } from '../hooks/useAttachments';
 
 interface Unsent {
   message: string;
