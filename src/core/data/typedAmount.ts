@@ -58,7 +58,9 @@ export const changeOf = (text: string, before: string, selected?: Selected): Tex
     // Where it is pasted, a comma with more than three digits behind it never parted thousands.
     .replace(/^(\d+),(\d{4,})$/, '$1.$2');
   return {
-    ...{ before, start, end },
+    before,
+    start,
+    end,
     // A pasted sentence has a full stop.
     typed: end < before.length ? typed : typed.replace(/(.)[.,]$/, '$1'),
     size: end - start + typed.length,

@@ -4,6 +4,9 @@ import { messageOf, statusOf } from '@/core/errors/failureFacts';
 /** Told while the app looks for what a request without an answer may have done. */
 export const STILL_LOOKING = "We got no answer yet, so we're checking whether it went through.";
 
+/** Told in place of a form that would open as it was before. */
+export const STILL_SAVING = 'Your last changes are still being saved.';
+
 const SOMETHING = 'Something went wrong. Try again.';
 
 /** The text of a server's message, which may be one text or a list of them. */

@@ -8,11 +8,11 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
-import { StillLooking } from '@/ui/StillLooking';
 import { Notice } from '../components/Notice';
 import { PayButtonFields, WooCommerceFields } from '../components/payLinks/PayButtonFields';
 import { usePayButtonEditor, type PayButtonEditor } from '../hooks/usePayButtonEditor';
 import type { PayButtonForm } from '../rules/payButtonForm';
+import { STILL_SAVING } from '../rules/storeErrors';
 
 const KINDS: { label: string; value: PayButtonForm['kind'] }[] = [
   { label: 'Pay Button', value: 'pay_button' },
@@ -50,13 +50,7 @@ export const AgentStorePayLinkEdit = () => {
           onRetry={editor.retry}
         />
       );
-    if (!shown)
-      return (
-        <>
-          <Spinner />
-          <StillLooking isBusy={isSaving} />
-        </>
-      );
+    if (!shown) return <Spinner text={isSaving ? STILL_SAVING : undefined} />;
     const Fields = shown.kind === 'woocommerce_plugin' ? WooCommerceFields : PayButtonFields;
     return (
       <Form onSubmit={save}>

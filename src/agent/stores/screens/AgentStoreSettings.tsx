@@ -6,7 +6,6 @@ import { useIsSaving } from '@/core/flow/formBase';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
-import { StillLooking } from '@/ui/StillLooking';
 import { BasicsStep } from '../components/form/BasicsStep';
 import { BusinessStep } from '../components/form/BusinessStep';
 import { FinishStep } from '../components/form/FinishStep';
@@ -19,6 +18,7 @@ import { StoreScreen } from '../components/StoreScreen';
 import type { AgentStore } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { useStoreProfile, useStoreSettings, type SettingsTab } from '../hooks/form/useStoreSettings';
+import { STILL_SAVING } from '../rules/storeErrors';
 import { isOwner } from '../rules/storeRules';
 
 const TITLE = 'Store settings';
@@ -85,13 +85,7 @@ export const AgentStoreSettings = () => {
 
   const content = () => {
     if (store && isOpen) return <Notice why="locked">Only the store owner can change these settings.</Notice>;
-    if (!isError || isFetching)
-      return (
-        <>
-          <Spinner />
-          <StillLooking isBusy={isSaving} />
-        </>
-      );
+    if (!isError || isFetching) return <Spinner text={isSaving ? STILL_SAVING : undefined} />;
     return (
       <ErrorState
         title="Couldn't load this store"

@@ -42,15 +42,19 @@ export const useEditOffer = (offer: OfferDetail) => {
     }
     await editOffer.mutateAsync({ id: offer.id, params });
     // Who opens it again at once would find it as it was.
-    queryClient.setQueryData<OfferDetail>(recordKey, {
-      ...now,
-      margin: params.margin,
-      rangeMin: params.range_min,
-      rangeMax: params.range_max,
-      offerTerms: params.offer_terms,
-      isFixedPrice: params.is_fixed_price,
-      fixedPrice: params.fixed_price,
-    });
+    queryClient.setQueryData<OfferDetail>(
+      recordKey,
+      (current) =>
+        current && {
+          ...now,
+          margin: params.margin,
+          rangeMin: params.range_min,
+          rangeMax: params.range_max,
+          offerTerms: params.offer_terms,
+          isFixedPrice: params.is_fixed_price,
+          fixedPrice: params.fixed_price,
+        },
+    );
   };
 
   const submit = async () => {
