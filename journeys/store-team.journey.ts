@@ -99,8 +99,10 @@ test('the setup checklist follows what is done, skipped and refused', async ({ p
 
   await press(page, 'Not now: Add your team');
   await expect(shown(page, '1/4 done')).toBeVisible();
+  const saveUndo = await journey.hold(`/stores/${store.id}`, 'PATCH');
   await press(page, 'Undo: Add your team');
   await expect(shown(page, '0/4 done')).toBeVisible();
+  await saveUndo();
 
   await journey.detour({ path: `/stores/${store.id}`, method: 'PATCH', status: 500, body: {} });
   await press(page, 'Not now: Send an invoice');

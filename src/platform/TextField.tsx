@@ -23,7 +23,8 @@ const staysAsTyped = ({
   (multiline && !submitBehavior) ||
   (autoCorrect && keyboardType === 'default');
 
-const LETTER_OF_OTHER_SCRIPT = /[^\u0000-\u024f\P{L}]/u;
+// The phone's engine finds no letter by a class that holds `\P{L}`.
+const LETTER_OF_OTHER_SCRIPT = /(?![\u0000-\u024f])\p{L}/u;
 
 /** Such words are composed also where the keyboard suggests none. */
 const readText = (text: string) => (LETTER_OF_OTHER_SCRIPT.test(text) ? text : toAsciiSigns(text));

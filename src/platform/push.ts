@@ -10,6 +10,8 @@ const RETRY_MS = 10_000;
  * person's token never reaches the next.
  */
 const DEVICE_ID = 'push_device_id';
+/** A full phone stores no new one: until the app is closed it counts all the same. */
+let newId: string | undefined;
 
 /** The code of the failure in a build without a Google services file, where no token was ever given out. */
 const NO_PUSH_SERVICE = 'E_REGISTRATION_FAILED';
@@ -56,8 +58,11 @@ export const push = {
   askPermission: async () => (await Notifications.requestPermissionsAsync()).status === 'granted',
   getToken: async (): Promise<string | undefined> => {
     await ending;
-    const deviceId = (await plainStore.get(DEVICE_ID)) ?? undefined;
-    const { data } = await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId, deviceId });
+    const stored = (await plainStore.get(DEVICE_ID)) ?? undefined;
+    const { data } = await Notifications.getExpoPushTokenAsync({
+      projectId: pushProjectId,
+      deviceId: newId ?? stored,
+    });
     // The library would give the phone's first id, an earlier person's, a way here again.
     await Notifications.setAutoServerRegistrationEnabledAsync(false);
     return data;
@@ -67,7 +72,8 @@ export const push = {
     ending ??= endToken().finally(() => {
       ending = undefined;
     });
-    await plainStore.set(DEVICE_ID, randomId());
+    newId = randomId();
+    await plainStore.set(DEVICE_ID, newId);
     await Notifications.setAutoServerRegistrationEnabledAsync(false);
   },
   /** Takes the notifications that have arrived from the phone's list. */

@@ -36,7 +36,6 @@ test('a balance is never rounded up', () => {
     '5.00',
     '0.00',
   ]);
-  expect(roundedDown(0.123456789, 8)).toBe('0.12345678');
 });
 
 test.each([

@@ -14,8 +14,7 @@ export const formatCurrency = (value: unknown): string => {
 };
 
 /** A balance as plain digits, never rounded up: what does not suffice must not look as if it did. */
-export const roundedDown = (balance: number, decimals = 2): string =>
-  new Big(balance || 0).toFixed(decimals, Big.roundDown);
+export const roundedDown = (balance: number): string => new Big(balance || 0).toFixed(2, Big.roundDown);
 
 export const greetUser = (): string => {
   const hour = new Date().getHours();

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
-import { isAccepted, useUserKYC } from '@/core/data/userHooks';
+import { useUserKYC } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { waitToSend } from '@/core/flow/sendOnce';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -67,7 +67,7 @@ export const KYCStepTracker = () => {
     const latest = await waitToSend(kycChannelQuery.refetch());
     const check = latest?.data ?? kycChannelQuery.data ?? {};
     setLooking(false);
-    if (isAccepted(check)) return;
+    if (check.status?.toLowerCase() === 'accepted') return;
     const externalUserId = check.external_user_id;
     if (isInFront()) navigation.navigate('KYCScreen', externalUserId ? { externalUserId } : undefined);
   };

@@ -45,8 +45,9 @@ export class CardRepository {
 
   cardRequests(): Promise<CardRequest[]> {
     return reported('Card requests fetch failed', async () =>
-      usable(possessionsIn(await this.client.get(this.routes.cardRequests)).map(readCardRequest), ({ id }) =>
-        Boolean(id),
+      usable(
+        possessionsIn((await ifAny(this.client.get(this.routes.cardRequests))) ?? []).map(readCardRequest),
+        ({ id }) => Boolean(id),
       ),
     );
   }

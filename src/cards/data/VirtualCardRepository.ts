@@ -52,9 +52,9 @@ export class VirtualCardRepository {
   /**
    * The user's application for a virtual card, or null when there is none. Rejects when it could not be read.
    */
-  async findVirtualCardRequest(): Promise<CardRequest | null> {
+  async findVirtualCardRequest(read = () => cardRepository.cardRequests()): Promise<CardRequest | null> {
     logger.info('Fetching virtual card request');
-    const requests = await cardRepository.cardRequests();
+    const requests = await read();
     const found = requests.find(({ card_type }) => card_type === 'virtual') ?? null;
     logger.info('Virtual card request fetch completed', {
       found: found !== null,

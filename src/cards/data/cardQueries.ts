@@ -1,4 +1,5 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
+import { eachOnce } from '@/core/data/lists';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { DASHBOARD_KEY, readDashboardAgain } from '@/core/data/useDashboardData';
@@ -31,7 +32,15 @@ export const cardQueryKeys = {
 /** The reads about cards. Each rests until its ids are known, so it may count on them. */
 export const cardQueries = {
   requests: () =>
-    queryOptions({ queryKey: cardQueryKeys.requests, queryFn: () => cardRepository.cardRequests() }),
+    queryOptions({
+      queryKey: cardQueryKeys.requests,
+      queryFn: async () => {
+        const requests = await cardRepository.cardRequests();
+        // Who has applied stays known: another application would take another fee.
+        const known = queryClient.getQueryData<CardRequest[]>(cardQueryKeys.requests) ?? [];
+        return eachOnce([...requests, ...known]);
+      },
+    }),
   activities: (cardId: MaybeId, start: string, end: string) =>
     queryOptions({
       queryKey: cardQueryKeys.activities(cardId, start, end),

@@ -2,10 +2,12 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { serverNow } from '@/core/data/serverTime';
+import { readList } from '@/core/flow/addOnce';
 import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
+import { cardQueries } from '../data/cardQueries';
 import type { CardRequest } from '../data/cardRecords';
 import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
@@ -15,6 +17,10 @@ const READ_EVERY_MS = 30_000;
 
 /** The user's application: null when there is none, undefined while nobody could tell. */
 type Known = CardRequest | null | undefined;
+
+/** Through the query cache, which knows who has applied. */
+const findRequest = () =>
+  virtualCardRepository.findVirtualCardRequest(() => readList(cardQueries.requests()));
 
 /** Where the user's application for a virtual card stands; read again on each visit, and while the issuer has to decide. */
 export const useVirtualCardRequest = () => {
@@ -27,7 +33,7 @@ export const useVirtualCardRequest = () => {
 
   const read = useCallback(async (isWanted: () => boolean): Promise<Known> => {
     // After a failure, what was known before still counts: who has applied must not be asked to apply again.
-    const answer = await virtualCardRepository.findVirtualCardRequest();
+    const answer = await findRequest();
     if (!isWanted()) return undefined;
     setFound(answer);
     logger.info('Virtual card status checked:', { status: answer?.card_account?.status });
@@ -101,7 +107,7 @@ export const useVirtualCardRequest = () => {
     },
     /** Gives the application as it is now, unless nothing has happened to it since it was shown. */
     readChange: async (): Promise<Known> => {
-      const answer = await virtualCardRepository.findVirtualCardRequest();
+      const answer = await findRequest();
       setFound(answer);
       return isSameState(answer, found) ? undefined : answer;
     },

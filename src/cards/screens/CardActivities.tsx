@@ -13,7 +13,6 @@ import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
-import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { COLUMNS } from '../components/activities/columns';
 import { DateFilterSheet } from '../components/activities/DateFilterSheet';
 import { TransactionRow } from '../components/activities/TransactionRow';
@@ -61,7 +60,6 @@ export const CardActivities = () => {
   const cardId = (chosen ?? cards[0])?.card_detail.id;
   const [start, end] = [sentDay(range.start), sentDay(range.end)];
   const transactions = useCardActivities(cardId, start, end);
-  const pull = usePullToRefresh(transactions.refetch);
 
   useEffect(() => {
     const [from, to] = [range.start, range.end].map((day) => day.format('YYYY-MM-DD'));
@@ -129,8 +127,8 @@ export const CardActivities = () => {
         contentContainerStyle={pageBody}
         refreshControl={
           <RefreshControl
-            refreshing={pull.refreshing}
-            onRefresh={() => void pull.onRefresh()}
+            refreshing={transactions.isRefetching}
+            onRefresh={() => void transactions.refetch()}
             colors={[colors.primary]}
             tintColor={colors.primary}
           />

@@ -3,6 +3,7 @@ import { NormalizedError } from '@/core/errors/NormalizedError';
 import { reported } from '@/core/errors/reported';
 import { createLatestOnly } from '@/core/flow/latestOnly';
 import { pause } from '@/core/flow/pause';
+import { isUnreached } from '@/core/flow/pendingFailure';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertNotRefused, carriedOut } from '@/core/http/carriedOut';
@@ -57,12 +58,16 @@ const always = () => true;
 /** Nobody notices that a sign-in takes this much longer. */
 const SIGN_OUT_LIMIT_MS = 500;
 
+const CLOSE_AGAIN_MS = 10_000;
+
 /** The account paths of the main back end, and the session that they leave on the device. */
 export class AuthRepository {
   private readonly routes = AuthRoutes;
   private readonly signIns = createLatestOnly();
   /** The server's end of the last session. */
   private closing?: Promise<unknown>;
+  /** Tells the server at once of a session whose end it could not hear. */
+  private closeNow = () => {};
 
   constructor(
     private readonly client: ApiClient = apiClientV2,
@@ -101,6 +106,7 @@ export class AuthRepository {
       async () => {
         // The server keeps all sessions of a person in one record: a sign-out at the same moment could write
         // it without the new one.
+        this.closeNow();
         await Promise.race([this.closing, pause(SIGN_OUT_LIMIT_MS)]);
         if (!isLatest() || !isWanted()) throw dropped();
         const { data, headers, status } = await this.client.postWithMeta(this.routes.login, {
@@ -230,10 +236,21 @@ export class AuthRepository {
     });
   }
 
+  /** A full phone may still hold the session, so the server is told again until there is a connection. */
   private closeSession(tokens: AuthTokens) {
-    this.closing = reported('Failed to sign out user', () =>
-      carriedOut(this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) })),
-    ).catch(() => undefined);
+    const close = async (): Promise<void> => {
+      try {
+        await carriedOut(this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) }));
+      } catch (failure) {
+        if (!isUnreached(failure)) throw failure;
+        await Promise.race([
+          pause(CLOSE_AGAIN_MS),
+          new Promise<void>((resolve) => (this.closeNow = resolve)),
+        ]);
+        await close();
+      }
+    };
+    this.closing = reported('Failed to sign out user', close).catch(() => undefined);
   }
 }
 

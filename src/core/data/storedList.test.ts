@@ -11,13 +11,18 @@ test('changes that are asked for at the same time all count', async () => {
   expect(await plainStore.get('names')).toBeNull();
 });
 
-test('a list that cannot be read is not written over, and one of the session goes with it', async () => {
+test('a change of a list that cannot be read counts, and is stored once it can; one of the session goes with it', async () => {
   const list = storedList('session.names', ({ name }) => ({ name }));
   await list.change(() => [{ name: 'a' }]);
-  jest.spyOn(plainStore, 'get').mockRejectedValueOnce(new Error('locked'));
+  const locked = jest.spyOn(plainStore, 'get').mockRejectedValue(new Error('locked'));
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   await list.change((names) => [...names, { name: 'b' }]);
-  expect(await list.all()).toEqual([{ name: 'a' }]);
+  expect(await list.all()).toEqual([{ name: 'b' }]);
+  locked.mockRestore();
+  expect(await list.all()).toEqual([{ name: 'a' }, { name: 'b' }]);
+  expect(await plainStore.get('session.names')).toBe('[{"name":"a"},{"name":"b"}]');
+  jest.spyOn(plainStore, 'get').mockRejectedValueOnce(new Error('locked'));
+  expect(await list.all()).toHaveLength(2);
   await forgetSessionLists();
   expect(await list.all()).toEqual([]);
 });

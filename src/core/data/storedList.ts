@@ -25,9 +25,13 @@ const inTurn = (change: () => Promise<unknown>): Promise<void> => {
 /** What a full phone has not taken, by the name of the list: until the app is closed it counts all the same. */
 const unstored = new Map<string, string>();
 
+/** The changes of lists that could not be read, by the name of the list: they count all the same, and are stored later. */
+const waiting = new Map<string, ((entries: never[]) => object[])[]>();
+
 const store = async (name: string, entries: unknown[]) => {
   const text = JSON.stringify(entries);
   unstored.set(name, text);
+  waiting.delete(name);
   await (entries.length > 0 ? plainStore.set(name, text) : plainStore.remove(name));
   unstored.delete(name);
 };
@@ -37,7 +41,8 @@ const WITH_SESSION = 'session.';
 
 export const forgetSessionLists = () =>
   inTurn(async () => {
-    const names = [...(await plainStore.names()), ...unstored.keys()];
+    const stored = await plainStore.names().catch(() => []);
+    const names = [...stored, ...unstored.keys(), ...waiting.keys()];
     await Promise.all(names.filter((name) => name.startsWith(WITH_SESSION)).map((name) => store(name, [])));
   });
 
@@ -46,21 +51,33 @@ export const forgetSessionLists = () =>
  * fails keeps nobody from going on.
  */
 export const storedList = <Entry extends object>(name: string, read: (row: Row) => Entry | undefined) => {
+  const changed = (entries: Entry[]) =>
+    (waiting.get(name) ?? []).reduce((all, edit) => edit(all as never[]) as Entry[], entries);
+
   /** Fails when the store cannot be read: what it holds must not be written over then. */
   const load = async (): Promise<Entry[]> => {
     const stored = entriesIn(unstored.get(name) ?? (await plainStore.get(name)) ?? '[]');
-    return rowsOf(stored)
-      .map(read)
-      .filter((entry) => entry !== undefined);
+    const entries = rowsOf(stored).map(read);
+    return changed(entries.filter((entry) => entry !== undefined));
   };
+
+  const storeChanges = async () => store(name, await load());
 
   return {
     /** The entries, with all changes that were asked for by now. */
     all: async (): Promise<Entry[]> => {
       await changes;
-      return load().catch(() => []);
+      if (waiting.has(name)) await inTurn(storeChanges);
+      // One that fails for once must not hide what is in there.
+      return load()
+        .catch(load)
+        .catch(() => changed([]));
     },
+    /** The edit may run several times. */
     change: (edit: (entries: Entry[]) => Entry[]): Promise<void> =>
-      inTurn(async () => store(name, edit(await load()))),
+      inTurn(() => {
+        waiting.set(name, [...(waiting.get(name) ?? []), edit]);
+        return storeChanges();
+      }),
   };
 };

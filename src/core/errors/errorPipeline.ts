@@ -10,7 +10,8 @@ const textsOf = (value: unknown): string[] =>
   (Array.isArray(value) ? value : [value]).map(textOf).filter((text) => text !== undefined);
 
 /** A server's `message`: one text, or a list of them. */
-export const messageText = (message: unknown): string | undefined => textOf(textsOf(message).join('. '));
+export const messageText = (message: unknown, between = '. '): string | undefined =>
+  textOf(textsOf(message).join(between));
 
 const FIELD_ERRORS_LABEL = 'full_messages: ';
 

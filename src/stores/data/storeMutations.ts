@@ -134,12 +134,18 @@ const removeMember = ({ storeId, userId }: { storeId: Id; userId: Id }) =>
   });
 
 interface SettingsChange extends Change<FormData> {
+  /** The texts in the form. */
+  texts: [member: keyof Store, text: string][];
   /** Whether a store has the settings that were sent. */
   isMade: (store: Store) => boolean;
 }
 
-export const readDetails = (storeId: Id) =>
-  queryClient.fetchQuery({ ...storeQueries.details(storeId), retry: false, staleTime: 0 });
+/** Reads a store as it is now, as `readList` does. */
+export const readDetails = (storeId: Id) => {
+  const details = storeQueries.details(storeId);
+  void queryClient.cancelQueries({ queryKey: details.queryKey, exact: true }, { silent: true });
+  return queryClient.fetchQuery({ ...details, retry: false, staleTime: 0 });
+};
 
 /** Marks the refunds that are under way, so that every screen knows of them. */
 export const REFUNDS = ['store', 'refund'] as const;
@@ -158,6 +164,12 @@ export const storeMutations = {
           send: () => storeRepository.updateStoreSettings(params, storeId),
           find: async () => isMade(await readDetails(storeId)) || undefined,
         }),
+      // Until the store has been read again, a form opens with what was saved. A read from before would undo it.
+      onSuccess: (_answer, { storeId, texts }) => {
+        const { queryKey } = storeQueries.details(storeId);
+        void queryClient.cancelQueries({ queryKey, exact: true });
+        queryClient.setQueryData(queryKey, (store) => store && { ...store, ...Object.fromEntries(texts) });
+      },
       onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.details(storeId)),
       onError: logFailure('Store settings update failed'),
     }),

@@ -50,6 +50,46 @@ test('after a save the form has what a colleague has changed, also before the st
   expect(result.current.form).toMatchObject({ paymentEmail: 'new@example.com', storeAddress: 'Quay 2' });
 });
 
+test('who opens the settings again before the store can be read finds what was saved', async () => {
+  let isSilent = false;
+  answerWith(({ method }) => {
+    if (method !== 'PUT') return isSilent ? { lost: 'network' } : { body: STORED };
+    isSilent = true;
+    return { body: {} };
+  });
+  const first = renderHook(() => useStoreSettings(7), withQueries);
+  await waitFor(() => expect(first.result.current.form.storeUsername).toBe('books'));
+  act(() => first.result.current.update('paymentEmail', 'new@example.com'));
+  await act(async () => first.result.current.handleUpdateSettings());
+  await waitFor(() => expect(first.result.current.isSaved).toBe(true));
+  first.unmount();
+  const { result } = renderHook(() => useStoreSettings(7), withQueries);
+  expect(result.current.form.paymentEmail).toBe('new@example.com');
+});
+
+test('a save does not rest on a read that began before it', async () => {
+  let stored: object = STORED;
+  let isSaved = false;
+  let answerLate: (() => void) | undefined;
+  answerWith(({ method }) => {
+    const answer = { body: stored };
+    isSaved ||= method === 'PUT';
+    if (isSaved) return method === 'PUT' ? answer : { lost: 'network' };
+    if (!result.current.form.storeUsername || answerLate) return answer;
+    return new Promise((resolve) => (answerLate = () => resolve(answer)));
+  });
+  const { result } = renderHook(() => useStoreSettings(7), withQueries);
+  await waitFor(() => expect(result.current.form.storeUsername).toBe('books'));
+  act(() => result.current.loadAgain());
+  await waitFor(() => expect(answerLate).toBeDefined());
+  stored = { ...STORED, store_payment_email: 'new@example.com' };
+  act(() => result.current.update('storeAddress', 'Quay 2'));
+  act(() => result.current.handleUpdateSettings());
+  await act(async () => answerLate!());
+  await waitFor(() => expect(result.current.isSaved).toBe(true));
+  expect(result.current.form.paymentEmail).toBe('new@example.com');
+});
+
 test('what was saved without an answer is not told as failed', async () => {
   let stored = STORED;
   answerWith(({ method }) => {

@@ -75,10 +75,10 @@ export const useStoreSettings = (storeId: Id) => {
     if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
     const isMade = (store: Store) =>
       hasSettings(store, texts, now) && !(isLogoNew && store.store_logo === now?.store_logo);
-    await mutateAsync({ params, storeId, isMade });
-    // Until the saved record has been read, the cache holds the old one, which is no newer record.
-    const old = record && queryClient.getQueryData(queryKey);
-    setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));
+    await mutateAsync({ params, storeId, texts, isMade });
+    // Until the saved record has been read, the cache holds what was sent, which is no newer record.
+    const sent = record && queryClient.getQueryData(queryKey);
+    setEntries((current) => ({ ...current, record: sent, ...UNTOUCHED }));
     fill(latest);
     setSaved(true);
     return latest;

@@ -47,7 +47,8 @@ export const BusinessStoreScreen = () => {
 
   useNewFailure(list, (failure) => {
     logger.error('Error fetching stores:', failure);
-    screen.showAlert('Error', UNREAD, [{ text: 'OK' }]);
+    // Who comes back finds the list read again.
+    if (screen.isInFront()) screen.showAlert('Error', UNREAD, [{ text: 'OK' }]);
   });
 
   const register = () => navigation.navigate('StoreRegistrationForm');

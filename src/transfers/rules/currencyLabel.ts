@@ -1,5 +1,4 @@
 import { balanceOf } from '@/core/data/DashboardRepository';
-import { roundedDown } from '@/ui/format';
 import type { DashboardBalances } from './transferInput';
 
 const OFFERED = ['USDT', 'VLTRN'];
@@ -22,6 +21,6 @@ export const isBalanceKnown = (wallet: DashboardBalances | undefined, code: stri
 export const currencyLabels = (wallet: DashboardBalances | undefined, codes = OFFERED): string[] =>
   codes.map((code) => {
     const decimals = DECIMALS[code] ?? MOST_DECIMALS;
-    const balance = isBalanceKnown(wallet, code) ? roundedDown(availableIn(wallet, code), decimals) : '—';
+    const balance = isBalanceKnown(wallet, code) ? availableIn(wallet, code).toFixed(decimals) : '—';
     return `${balance} (${code})`;
   });

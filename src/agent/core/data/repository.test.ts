@@ -371,7 +371,7 @@ test('a refused quote is an answer with its reasons', async () => {
   const request = { fromToken: 'a', toToken: 'b', fromAmount: '1' };
   expect(await agentsRepository.getSwapQuote('1', request)).toEqual({
     kind: 'refused',
-    message: 'Too small. Try more',
+    message: 'Too small Try more',
   });
   answerWith(() => ({ status: 500 }));
   expect(await agentsRepository.getSwapQuote('1', request)).toEqual({ kind: 'unavailable' });

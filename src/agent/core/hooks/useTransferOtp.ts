@@ -6,7 +6,7 @@ import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { ACCEPTED, assertSetOut, outcomeOf, stateOf } from '@/core/flow/settling';
 import { useTellAfterLeaving, useTellAnywhere } from '@/core/flow/tellAfterLeaving';
-import { followMoney } from '../data/queries';
+import { followMoney, refreshAgents } from '../data/queries';
 import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
 import { movementsBefore, noteTransfer } from '../data/unansweredTransfers';
@@ -109,7 +109,11 @@ export const useTransferOtp = () => {
         return { ok: true, pending: true };
       }
       const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
-      if (!mayHaveMoved) noted.refused();
+      if (!mayHaveMoved) {
+        noted.refused();
+        // There may be less to send than the form offers.
+        void refreshAgents();
+      }
       // A 200 tells how the money stands; any other refusal of this try says nothing of the one before.
       const mayHaveGone = mayHaveMoved || (noted.isRepeat && statusOf(failure) !== 200);
       const { message, canRetry } = otpFailure(failure, mayHaveGone);

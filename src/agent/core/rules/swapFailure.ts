@@ -21,6 +21,6 @@ export const quoteResultFromError = (failure: unknown): SwapQuoteResult => {
   if (status !== 400) return { kind: 'unavailable' };
   return {
     kind: 'refused',
-    message: messageText(body.message) || message || "This swap isn't available right now.",
+    message: messageText(body.message, ' ') || message || "This swap isn't available right now.",
   };
 };

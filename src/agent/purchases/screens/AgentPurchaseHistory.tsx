@@ -5,6 +5,7 @@ import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTexts } from '@/agent/core/components/texts';
 import type { AgentPurchase } from '@/agent/core/data/records/agents';
+import { useFirstRows } from '@/agent/core/hooks/useFirstRows';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -61,6 +62,7 @@ const PurchaseRow = ({ purchase, ...place }: PurchaseRowProps) => {
 export const AgentPurchaseHistory = () => {
   const purchases = useAgentCheckouts();
   const { data, isLoadingError, isRefetchError, refetch } = purchases;
+  const firstPurchases = useFirstRows(data ?? []);
 
   const content = () => {
     if (isLoadingError) {
@@ -84,7 +86,7 @@ export const AgentPurchaseHistory = () => {
     }
     return (
       <View>
-        {data.map((purchase, index) => (
+        {firstPurchases.map((purchase, index) => (
           <PurchaseRow key={purchase.checkoutId} purchase={purchase} {...placeOnCard(index, data.length)} />
         ))}
       </View>

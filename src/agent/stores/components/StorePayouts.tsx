@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTexts } from '@/agent/core/components/texts';
+import { useFirstRows } from '@/agent/core/hooks/useFirstRows';
 import { formatTime } from '@/core/data/serverTime';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -35,6 +36,7 @@ const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean 
 /** The withdrawals from a store, in the order of the server. */
 export const StorePayouts = ({ reading }: { reading: ReturnType<typeof useStorePayouts> }) => {
   const payouts = reading.data;
+  const firstPayouts = useFirstRows(payouts ?? []);
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);
   const rows = () => {
@@ -52,7 +54,7 @@ export const StorePayouts = ({ reading }: { reading: ReturnType<typeof useStoreP
     if (payouts.length === 0) {
       return <EmptyState isPart icon="arrow-up-circle-outline" title="No withdrawals yet" subtitle="" />;
     }
-    return payouts.map((payout, place) => (
+    return firstPayouts.map((payout, place) => (
       <PayoutRow key={payout.id} payout={payout} isFirst={place === 0} />
     ));
   };

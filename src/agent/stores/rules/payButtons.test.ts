@@ -41,6 +41,7 @@ it.each([
   ['a blank and a capital', { description: 'Rent' }, { made: true, edited: false }],
   ['the capital of an address', { returnUrl: 'https://shop.example/Done' }, { made: false, edited: false }],
   ['nothing', {}, { made: true, edited: true }],
+  ['a price of 0, which is none', { amount: '0' }, { made: true, edited: true }],
 ])('a button that differs by %s', (_name, change, { made, edited }) => {
   const body = { description: 'rent ', returnUrl: 'https://shop.example/done' };
   const button = { id: 'b1', ...body, ...change };

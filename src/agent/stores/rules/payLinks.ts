@@ -1,4 +1,4 @@
-import { parseAmount, toAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { hasTexts } from '@/core/data/hasTexts';
 import type { StoreIntegration } from '../data/records';
 import { moneyOrDash } from './storeMoney';
@@ -18,7 +18,7 @@ const hasExactly = (record: object, texts: object) =>
 export const hasEdit = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean => {
   const { amount, config = {}, ...texts } = body;
   return (
-    parseAmount(amount) === parseAmount(integration.amount) &&
+    toAmount(amount) === toAmount(integration.amount) &&
     hasExactly(integration, texts) &&
     hasExactly(integration.config ?? {}, config)
   );

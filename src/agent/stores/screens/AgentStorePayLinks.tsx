@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useFirstRows } from '@/agent/core/hooks/useFirstRows';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -42,6 +43,8 @@ export const AgentStorePayLinks = () => {
   const { integrations, isLoading } = buttons;
   const active = integrations.filter((integration) => !isSwitchedOff(integration));
   const off = integrations.filter(isSwitchedOff);
+  const firstActive = useFirstRows(active);
+  const firstOff = useFirstRows(isOffShown ? off : []);
   const card = (integration: StoreIntegration) => (
     <PayLinkCard key={integration.id} {...{ integration, storeId, store, canWrite, buttons, views }} />
   );
@@ -58,7 +61,7 @@ export const AgentStorePayLinks = () => {
       );
     return (
       <>
-        {active.map(card)}
+        {firstActive.map(card)}
         {active.length === 0 ? (
           <EmptyState
             isPart
@@ -79,7 +82,7 @@ export const AgentStorePayLinks = () => {
             </Text>
           </TouchableOpacity>
         ) : null}
-        {isOffShown ? off.map(card) : null}
+        {firstOff.map(card)}
         {canCreate && active.length === 0 ? (
           <PrimaryButton
             title="Create a Pay Button"

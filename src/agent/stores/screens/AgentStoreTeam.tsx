@@ -4,6 +4,7 @@ import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useFirstRows } from '@/agent/core/hooks/useFirstRows';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
@@ -26,6 +27,7 @@ export const AgentStoreTeam = () => {
   const { canWrite, isOwner, roleReading } = useStore(storeId);
   const members = useStoreMembers(storeId);
   const { readings, refetch } = withRole(roleReading, members);
+  const firstMembers = useFirstRows(byRank(members.data ?? []));
   const team = useTeamOps(storeId);
   const [added, setAdded] = useState<string>();
   const [editedId, setEditedId] = useState<string>();
@@ -61,7 +63,7 @@ export const AgentStoreTeam = () => {
     }
     if (members.data.length === 0)
       return <EmptyState isPart icon="people-outline" title="No members yet" subtitle="" />;
-    return byRank(members.data).map((member, index) => (
+    return firstMembers.map((member, index) => (
       <MemberRow
         key={member.id}
         member={member}

@@ -133,6 +133,8 @@ export const sendSwap = async (
   } catch (failure) {
     if (!mayBeCarriedOut(failure)) {
       void noted.forget();
+      // There may be less to swap than the form offers.
+      void refreshAgents();
       return { error: swapErrorMessage(failure) };
     }
   }

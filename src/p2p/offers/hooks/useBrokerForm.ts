@@ -72,7 +72,7 @@ export const useBrokerForm = () => {
         title: 'Broker Application Not Sent',
         reason,
         place: '"Create Offer" on the P2P page',
-        view: () => navigationRef.navigate('P2PDashboard'),
+        view: () => navigationRef.navigate('BottomNavigator', { screen: 'P2P' }, { pop: true }),
       }),
     );
     if (hasLeft) return;

@@ -1,6 +1,5 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { FixedBottomSheet } from '@/ui/FixedBottomSheet';
-import { roundedDown } from '@/ui/format';
 import type { CryptoSend } from '../../hooks/useCryptoSend';
 import { getCurrencySubstring } from '../../rules/currencyLabel';
 import { AmountInput } from './AmountInput';
@@ -46,7 +45,7 @@ export const CryptoSendPage = ({
     >
       <CurrencySelector
         value={
-          code ? `${code} (${form.isBalanceKnown ? roundedDown(form.maxAmount) : '—'})` : 'Select Currency'
+          code ? `${code} (${form.isBalanceKnown ? form.maxAmount.toFixed(2) : '—'})` : 'Select Currency'
         }
         disabled={isLocked}
         onPress={() => currencySheet.current?.open()}

@@ -95,7 +95,9 @@ export const useStoreSettings = (store: AgentStore, readAt: number) => {
     const now = read ?? store;
     const stored = formFromStore(now);
     const latest = read ? latestStoreForm(form, base, stored) : form;
-    const body = updateStoreBody(latest, now, !isSameAddress(latest, stored));
+    // After a save without an answer, a handle that was put back may no longer be the store's.
+    const known = read || base ? now : { ...now, storeUsername: undefined };
+    const body = updateStoreBody(latest, known, !isSameAddress(latest, stored));
     await saveStore({ userId, store: now, body, onSearch: () => state.setFormError(STILL_LOOKING) });
     state.setFormError();
     state.follow(form, latest);
@@ -122,7 +124,7 @@ export const useStoreSettings = (store: AgentStore, readAt: number) => {
       const why = saveStoreError(failure as NormalizedError);
       state.setFormError(why);
       tellNotSaved(why, failure);
-      setFailedOn(readAt);
+      setFailedOn(queryClient.getQueryState(profileKey(store.id))?.dataUpdatedAt);
       askForHandlesAgain();
       refresh(store.id);
     }

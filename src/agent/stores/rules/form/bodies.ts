@@ -152,10 +152,13 @@ export const formFromStore = (store: AgentStore): StoreForm => {
 };
 
 /**
- * The form in a shape that changes only when the saved store would: without spaces around texts, and without
- * hidden texts.
+ * The form in a shape that changes only when the saved store would: without spaces around texts, without hidden texts,
+ * and with e-mail addresses in small letters, as servers may write them.
  */
-const saved = (form: StoreForm) => JSON.stringify([createStoreBody(form), form.contactName.trim()]);
+const saved = (form: StoreForm) => {
+  const [contactEmail, supportEmail] = [form.contactEmail.toLowerCase(), form.supportEmail.toLowerCase()];
+  return JSON.stringify([createStoreBody({ ...form, contactEmail, supportEmail }), form.contactName.trim()]);
+};
 
 export const isSameForm = (a: StoreForm, b: StoreForm) => saved(a) === saved(b);
 

@@ -1,6 +1,7 @@
 import { Spinner } from '@/agent/core/components/Spinner';
 import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
+import { useFirstRows } from '@/agent/core/hooks/useFirstRows';
 import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -32,6 +33,7 @@ export const SavedRecipients = ({
 }: SavedRecipientsProps) => {
   const { colors } = useTheme();
   const screen = useScreen();
+  const firstRecipients = useFirstRows(recipients);
   const askToRemove = ({ id, label = 'This recipient' }: PayoutRecipient) =>
     screen.showAlert('Remove recipient?', `${label} will be removed. You can add it again later.`, [
       { text: 'Keep it', style: 'cancel' },
@@ -51,7 +53,7 @@ export const SavedRecipients = ({
       ) : null}
       {recipients.length > 0 ? (
         <Group>
-          {recipients.map((recipient) => {
+          {firstRecipients.map((recipient) => {
             const { id, beneficiaryName, maskedAccount } = recipient;
             return (
               <OptionRow
