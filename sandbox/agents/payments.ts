@@ -5,7 +5,7 @@ import type {
   PaymentOrder,
 } from '@/agent/core/data/records/payments';
 import type { Signed } from '../session';
-import { askPartner, followOrder, ordersOf, placeOrder } from '../state/orders';
+import { askPartner, followDeposits, followOrder, ordersOf, placeOrder } from '../state/orders';
 import { partners } from '../state/partners';
 import { quoteFor, quoteProblem } from '../state/quotes';
 
@@ -16,17 +16,11 @@ const withPage = (c: Context, order: PaymentOrder): PaymentOrder =>
 /** Orders at the partners that bring money in. */
 export const payments = new Hono<Signed>();
 
-/** How long a deposit rests in each state while nobody looks at it alone. */
-const RESTS_MS = 5000;
-
 payments.get('/payments/orders', (c) => {
   const direction = c.req.query('direction');
   const limit = Number(c.req.query('limit') ?? Infinity);
+  followDeposits(c.get('person'));
   const { list } = ordersOf(c.get('person'));
-  for (const { id, partnerKey = '', updatedAt = '' } of list) {
-    if (partners[partnerKey] && Date.now() - Date.parse(updatedAt) > RESTS_MS)
-      followOrder(c.get('person'), id);
-  }
   return c.json({
     data: list
       .filter((order) => !direction || order.direction === direction)

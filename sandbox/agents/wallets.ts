@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import type { AgentAsset } from '@/agent/core/data/records/ledger';
 import type { Signed } from '../session';
 import { ledgerOf, mainWalletOf, openWallet, spendable, type LedgerWallet } from '../state/ledger';
+import { followDeposits } from '../state/orders';
 import type { Person } from '../state/person';
 import { rateRows, tokenById, tokenBySymbol } from '../state/tokens';
 import { ownWallet } from './ownWallet';
@@ -31,7 +32,10 @@ const publicWallet = ({ walletId, address, chainId, walletType }: LedgerWallet) 
 /** Holdings, wallets and the history of the ledger. */
 export const wallets = new Hono<Signed>();
 
-wallets.get('/users/:id/assets', (c) => c.json({ data: assetsOf(c.get('person')) }));
+wallets.get('/users/:id/assets', (c) => {
+  followDeposits(c.get('person'));
+  return c.json({ data: assetsOf(c.get('person')) });
+});
 
 wallets.get('/escrow/my/locked', (c) => {
   const wallet = mainWalletOf(c.get('person'));

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { OnrampOrderRequest, PaymentOrder } from '@/agent/core/data/records/payments';
 import { credit, mainWalletOf } from './ledger';
 import { allPeople } from './people';
+import { partners } from './partners';
 import { shareOfPerson, type Person } from './person';
 import { tokenBySymbol } from './tokens';
 
@@ -88,6 +89,16 @@ export const followOrder = (person: Person, id: string): PaymentOrder | undefine
     changeOrder(person, order, { status: ROAD[place + 1]! });
   }
   return order;
+};
+
+const ARRIVES_AFTER_MS = 10_000;
+
+/** Brings the deposits to their end at which nobody has looked for some seconds. */
+export const followDeposits = (person: Person) => {
+  for (const { id, partnerKey = '', updatedAt = '' } of ordersOf(person).list) {
+    const isDue = Date.now() - Date.parse(updatedAt) > ARRIVES_AFTER_MS;
+    if (partners[partnerKey] && isDue) ROAD.forEach(() => followOrder(person, id));
+  }
 };
 
 const PAGE_LIVES_MS = 24 * 3_600_000;

@@ -40,6 +40,7 @@ export const cardQueries = {
         const known = queryClient.getQueryData<CardRequest[]>(cardQueryKeys.requests) ?? [];
         return eachOnce([...requests, ...known]);
       },
+      gcTime: Infinity,
     }),
   activities: (cardId: MaybeId, start: string, end: string) =>
     queryOptions({

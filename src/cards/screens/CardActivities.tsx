@@ -13,6 +13,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { pageBody } from '@/ui/pageFrame';
 import { RefreshNotice } from '@/ui/RefreshNotice';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { COLUMNS } from '../components/activities/columns';
 import { DateFilterSheet } from '../components/activities/DateFilterSheet';
 import { TransactionRow } from '../components/activities/TransactionRow';
@@ -60,6 +61,7 @@ export const CardActivities = () => {
   const cardId = (chosen ?? cards[0])?.card_detail.id;
   const [start, end] = [sentDay(range.start), sentDay(range.end)];
   const transactions = useCardActivities(cardId, start, end);
+  const pull = usePullToRefresh(transactions.refetch);
 
   useEffect(() => {
     const [from, to] = [range.start, range.end].map((day) => day.format('YYYY-MM-DD'));
@@ -127,8 +129,8 @@ export const CardActivities = () => {
         contentContainerStyle={pageBody}
         refreshControl={
           <RefreshControl
-            refreshing={transactions.isRefetching}
-            onRefresh={() => void transactions.refetch()}
+            refreshing={pull.refreshing || transactions.isRefetching}
+            onRefresh={() => void pull.onRefresh()}
             colors={[colors.primary]}
             tintColor={colors.primary}
           />

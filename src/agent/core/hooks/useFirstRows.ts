@@ -4,4 +4,4 @@ const AT_ONCE = 20;
 
 /** The rows of a list that are drawn at once, and right after them all: nobody waits for hundreds. */
 export const useFirstRows = <Row>(rows: Row[]): Row[] =>
-  rows.slice(0, Math.max(AT_ONCE, useDeferredValue(rows.length, 0)));
+  useDeferredValue(rows.length > AT_ONCE, false) ? rows : rows.slice(0, AT_ONCE);

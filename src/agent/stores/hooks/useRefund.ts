@@ -32,6 +32,7 @@ import {
   isLedgerRefund,
   isPaidBack,
   isStartedBy,
+  mostRefundable,
   openingOf,
   positive,
   refundAmountError,
@@ -88,8 +89,8 @@ export const useRefund = (storeId: string, paymentId: string) => {
 
   const currency = summary ? refundCurrency(summary) : 'USDq';
   const ledger = summary !== undefined && isLedgerRefund(summary);
-  // Somebody else may have paid back a part meanwhile. A refund that waits for its code may be counted, too.
-  const max = ledger && !refundAwaitingCode(summary) ? stillRefundable(summary).amount : flow.max;
+  // Somebody else may have paid back a part meanwhile.
+  const max = ledger ? mostRefundable(summary, flow.max) : flow.max;
   const { quote, isQuoting } = useRefundQuote({
     userId,
     storeId,

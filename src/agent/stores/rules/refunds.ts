@@ -55,6 +55,13 @@ export const stillRefundable = (summary: PaymentRefundSummary) =>
     ? { amount: toAmount(summary.refundablePay), currency: refundCurrency(summary) }
     : { amount: toAmount(summary.refundableUsd), currency: 'USDq' };
 
+/** The most that a refund can be, in the ledger. One that waits for its code may count as paid back already. */
+export const mostRefundable = (summary: PaymentRefundSummary, before = 0) => {
+  const left = stillRefundable(summary).amount;
+  const waiting = refundAwaitingCode(summary);
+  return waiting ? Math.max(left, before, toAmount(waiting.amountPay)) : left;
+};
+
 export interface RefundForm {
   amount: string;
   reason: string;
