@@ -1,5 +1,4 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
-import { eachOnce } from '@/core/data/lists';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { Id } from '@/core/data/read';
 import { DASHBOARD_KEY, readDashboardAgain } from '@/core/data/useDashboardData';
@@ -38,7 +37,9 @@ export const cardQueries = {
         const requests = await cardRepository.cardRequests();
         // Who has applied stays known: another application would take another fee.
         const known = queryClient.getQueryData<CardRequest[]>(cardQueryKeys.requests) ?? [];
-        return eachOnce([...requests, ...known]);
+        const isMissing = ({ card_type: type }: CardRequest) =>
+          !requests.some((row) => row.card_type === type);
+        return [...requests, ...known.filter(isMissing)];
       },
       gcTime: Infinity,
     }),

@@ -1,6 +1,7 @@
 import { useReducer } from 'react';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { refreshAgents } from '../data/queries';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
 import { previewRefusal } from '../rules/transfer';
 import { TRANSFER_START, transferFlow } from '../rules/transferFlow';
@@ -56,7 +57,11 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
         const preview = await asked.preview();
         if (!isLatest()) return undefined;
         const message = previewRefusal(preview);
-        if (message) return dispatch({ type: 'refused', message });
+        if (message) {
+          // There may be less to send than the form offers.
+          void refreshAgents();
+          return dispatch({ type: 'refused', message });
+        }
         const transfer = { preview, payload: asked.payload(preview), facts: asked.facts };
         dispatch({ type: 'previewed', transfer });
       } catch (failure) {
