@@ -43,13 +43,13 @@ export class CardRepository {
 
   constructor(private readonly client: ApiClient = apiClientV2) {}
 
-  cardRequests(): Promise<CardRequest[]> {
-    return reported('Card requests fetch failed', async () =>
-      usable(
-        possessionsIn((await ifAny(this.client.get(this.routes.cardRequests))) ?? []).map(readCardRequest),
-        ({ id }) => Boolean(id),
-      ),
-    );
+  /** `none` is what a missing list stands for; without it, that is no answer. */
+  cardRequests(none?: never[]): Promise<CardRequest[]> {
+    return reported('Card requests fetch failed', async () => {
+      const request = this.client.get(this.routes.cardRequests);
+      const answer = none ? ((await ifAny(request)) ?? none) : await request;
+      return usable(possessionsIn(answer).map(readCardRequest), ({ id }) => Boolean(id));
+    });
   }
 
   activeCardActivities(cardId: Id, start_date: string, end_date: string): Promise<CardTransaction[]> {

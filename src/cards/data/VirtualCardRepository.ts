@@ -11,6 +11,8 @@ import cardRepository from './CardRepository';
 import { countryStates } from './countryStates';
 import { VirtualCardValidationError } from './VirtualCardValidationError';
 
+export const isVirtual = ({ card_type }: CardRequest) => card_type === 'virtual';
+
 /**
  * The card issuer's services for virtual cards, asked for through the main back end. Failures are thrown as
  * they come.
@@ -55,7 +57,7 @@ export class VirtualCardRepository {
   async findVirtualCardRequest(read = () => cardRepository.cardRequests()): Promise<CardRequest | null> {
     logger.info('Fetching virtual card request');
     const requests = await read();
-    const found = requests.find(({ card_type }) => card_type === 'virtual') ?? null;
+    const found = requests.find(isVirtual) ?? null;
     logger.info('Virtual card request fetch completed', {
       found: found !== null,
       status: found?.card_account?.status,

@@ -1,6 +1,6 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import type { Id } from '@/core/data/read';
+import { noAnswer, type Id } from '@/core/data/read';
 import { DASHBOARD_KEY, readDashboardAgain } from '@/core/data/useDashboardData';
 import { addOnce } from '@/core/flow/addOnce';
 import { readUntilArrived } from '@/core/flow/lateArrival';
@@ -14,12 +14,15 @@ import type {
   CardRequest,
 } from './cardRecords';
 import cardRepository from './CardRepository';
+import { lostVirtualCard } from './lostAnswer';
+import { isVirtual } from './VirtualCardRepository';
 
 type MaybeId = Id | null | undefined;
 
 export const cardQueryKeys = {
   all: ['cards'] as const,
   requests: ['cards', 'requests'] as const,
+  virtualRequests: ['cards', 'virtual-requests'] as const,
   activities: (cardId: MaybeId, start: string, end: string) =>
     ['cards', 'activities', cardId, start, end] as const,
   loads: (cardId: MaybeId) => ['cards', 'loads', cardId] as const,
@@ -31,15 +34,17 @@ export const cardQueryKeys = {
 /** The reads about cards. Each rests until its ids are known, so it may count on them. */
 export const cardQueries = {
   requests: () =>
+    queryOptions({ queryKey: cardQueryKeys.requests, queryFn: () => cardRepository.cardRequests() }),
+  /** For who may apply for a virtual card. Who has applied stays known: another application would take another fee. */
+  virtualRequests: () =>
     queryOptions({
-      queryKey: cardQueryKeys.requests,
+      queryKey: cardQueryKeys.virtualRequests,
       queryFn: async () => {
-        const requests = await cardRepository.cardRequests();
-        // Who has applied stays known: another application would take another fee.
-        const known = queryClient.getQueryData<CardRequest[]>(cardQueryKeys.requests) ?? [];
-        const isMissing = ({ card_type: type }: CardRequest) =>
-          !requests.some((row) => row.card_type === type);
-        return [...requests, ...known.filter(isMissing)];
+        const sent = lostVirtualCard.last();
+        const requests = await cardRepository.cardRequests(sent ? undefined : []);
+        if (requests.some(isVirtual)) return requests;
+        if (sent?.isAccepted) throw noAnswer();
+        return queryClient.getQueryData<CardRequest[]>(cardQueryKeys.virtualRequests) ?? requests;
       },
       gcTime: Infinity,
     }),

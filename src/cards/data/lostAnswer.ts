@@ -13,15 +13,22 @@ interface LostAnswer {
   /** The user's application as the server had it before that request. */
   before: CardRequest | null;
   until: number;
+  /** Whether its answer has come, and says that the server took it. */
+  isAccepted?: boolean;
 }
 
 /** Kept in the query cache, where it outlives the screens and ends with the session. */
 export const lostVirtualCard = {
   note: (before: CardRequest | null) =>
     queryClient.setQueryData<LostAnswer>(KEY, { before, until: serverNow() + ARRIVES_WITHIN_MS }),
+  end: (isAccepted: boolean) =>
+    queryClient.setQueryData<LostAnswer>(KEY, (lost) => lost && { ...lost, until: 0, isAccepted }),
+  /** The one that may still be carried out. */
   find: () => {
-    const lost = queryClient.getQueryData<LostAnswer>(KEY);
+    const lost = lostVirtualCard.last();
     return lost && serverNow() < lost.until ? lost : undefined;
   },
+  /** The last one that was not refused. */
+  last: () => queryClient.getQueryData<LostAnswer>(KEY),
   forget: () => queryClient.removeQueries({ queryKey: KEY }),
 };

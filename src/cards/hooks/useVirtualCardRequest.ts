@@ -20,7 +20,7 @@ type Known = CardRequest | null | undefined;
 
 /** Through the query cache, which knows who has applied. */
 const findRequest = () =>
-  virtualCardRepository.findVirtualCardRequest(() => readList(cardQueries.requests()));
+  virtualCardRepository.findVirtualCardRequest(() => readList(cardQueries.virtualRequests()));
 
 /** Where the user's application for a virtual card stands; read again on each visit, and while the issuer has to decide. */
 export const useVirtualCardRequest = () => {

@@ -77,7 +77,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     // Who leaves before the answer and comes back finds no form that would pay again.
     status.expectRequest();
     const { completion_link: link } = await application.mutateAsync(body);
-    lostVirtualCard.forget();
+    lostVirtualCard.end(Boolean(link));
     readAfterApplication();
     if (!link) {
       tellFailure('Application Failed', 'Unable to submit virtual card application. Please try again.');
