@@ -58,11 +58,10 @@ export const push = {
   askPermission: async () => (await Notifications.requestPermissionsAsync()).status === 'granted',
   getToken: async (): Promise<string | undefined> => {
     await ending;
-    const stored = (await plainStore.get(DEVICE_ID)) ?? undefined;
-    const { data } = await Notifications.getExpoPushTokenAsync({
-      projectId: pushProjectId,
-      deviceId: newId ?? stored,
-    });
+    // There may be room by now.
+    if (newId) await plainStore.set(DEVICE_ID, newId).catch(() => undefined);
+    const deviceId = newId ?? (await plainStore.get(DEVICE_ID)) ?? undefined;
+    const { data } = await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId, deviceId });
     // The library would give the phone's first id, an earlier person's, a way here again.
     await Notifications.setAutoServerRegistrationEnabledAsync(false);
     return data;

@@ -66,8 +66,8 @@ export class AuthRepository {
   private readonly signIns = createLatestOnly();
   /** The server's end of the last session. */
   private closing?: Promise<unknown>;
-  /** Tells the server at once of a session whose end it could not hear. */
-  private closeNow = () => {};
+  /** Whether somebody has signed in since the last sign-out. */
+  private signingIn?: Promise<boolean>;
 
   constructor(
     private readonly client: ApiClient = apiClientV2,
@@ -101,12 +101,11 @@ export class AuthRepository {
   async login(email: string, password: string, isWanted = always): Promise<User> {
     if (!isWanted()) throw dropped();
     const isLatest = this.signIns.start();
-    return reported(
+    const signingIn = reported(
       'Failed to log in user',
       async () => {
         // The server keeps all sessions of a person in one record: a sign-out at the same moment could write
         // it without the new one.
-        this.closeNow();
         await Promise.race([this.closing, pause(SIGN_OUT_LIMIT_MS)]);
         if (!isLatest() || !isWanted()) throw dropped();
         const { data, headers, status } = await this.client.postWithMeta(this.routes.login, {
@@ -133,6 +132,8 @@ export class AuthRepository {
       },
       { email },
     );
+    this.signingIn = signingIn.then(always, () => false);
+    return signingIn;
   }
 
   async signup(form: SignupForm): Promise<true> {
@@ -176,6 +177,7 @@ export class AuthRepository {
   /** The device forgets the session at once. The server hears of it afterwards, if it can be reached. */
   async signout(): Promise<true> {
     this.signIns.drop();
+    this.signingIn = undefined;
     const tokens = await this.getStoredTokens();
     await this.clearAuthData();
     if (tokens) this.closeSession(tokens);
@@ -236,18 +238,18 @@ export class AuthRepository {
     });
   }
 
-  /** A full phone may still hold the session, so the server is told again until there is a connection. */
+  /**
+   * A full phone may still hold the session, so the server is told again until there is a connection: after a sign-in
+   * only once, since each request keeps the new session open.
+   */
   private closeSession(tokens: AuthTokens) {
-    const close = async (): Promise<void> => {
+    const close = async (isLast = false): Promise<void> => {
       try {
         await carriedOut(this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) }));
       } catch (failure) {
-        if (!isUnreached(failure)) throw failure;
-        await Promise.race([
-          pause(CLOSE_AGAIN_MS),
-          new Promise<void>((resolve) => (this.closeNow = resolve)),
-        ]);
-        await close();
+        if (isLast || !isUnreached(failure)) throw failure;
+        await pause(CLOSE_AGAIN_MS);
+        await close(await this.signingIn);
       }
     };
     this.closing = reported('Failed to sign out user', close).catch(() => undefined);

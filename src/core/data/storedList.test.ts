@@ -1,6 +1,8 @@
 import { plainStore } from '@/platform/plainStore';
 import { forgetSessionLists, storedList } from './storedList';
 
+afterEach(() => jest.restoreAllMocks());
+
 test('changes that are asked for at the same time all count', async () => {
   const list = () => storedList('names', (row) => (row.name ? { name: String(row.name) } : undefined));
   await plainStore.set('names', '[{"name":"a"},{"other":1},null]');
@@ -13,7 +15,7 @@ test('changes that are asked for at the same time all count', async () => {
 
 test('a change of a list that cannot be read counts, and is stored once it can; one of the session goes with it', async () => {
   const list = storedList('session.names', ({ name }) => ({ name }));
-  await list.change(() => [{ name: 'a' }]);
+  await plainStore.set('session.names', '[{"name":"a"}]');
   const locked = jest.spyOn(plainStore, 'get').mockRejectedValue(new Error('locked'));
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   await list.change((names) => [...names, { name: 'b' }]);
@@ -21,7 +23,7 @@ test('a change of a list that cannot be read counts, and is stored once it can; 
   locked.mockRestore();
   expect(await list.all()).toEqual([{ name: 'a' }, { name: 'b' }]);
   expect(await plainStore.get('session.names')).toBe('[{"name":"a"},{"name":"b"}]');
-  jest.spyOn(plainStore, 'get').mockRejectedValueOnce(new Error('locked'));
+  jest.spyOn(plainStore, 'get').mockRejectedValue(new Error('locked'));
   expect(await list.all()).toHaveLength(2);
   await forgetSessionLists();
   expect(await list.all()).toEqual([]);

@@ -22,15 +22,19 @@ const inTurn = (change: () => Promise<unknown>): Promise<void> => {
   return changes;
 };
 
-/** What a full phone has not taken, by the name of the list: until the app is closed it counts all the same. */
-const unstored = new Map<string, string>();
+/** The lists that were changed since the app was opened, as text, by their names. */
+const texts = new Map<string, string>();
+
+/** Those that a full phone has not taken: until the app is closed they count all the same. */
+const unstored = new Set<string>();
 
 /** The changes of lists that could not be read, by the name of the list: they count all the same, and are stored later. */
 const waiting = new Map<string, ((entries: never[]) => object[])[]>();
 
 const store = async (name: string, entries: unknown[]) => {
   const text = JSON.stringify(entries);
-  unstored.set(name, text);
+  texts.set(name, text);
+  unstored.add(name);
   waiting.delete(name);
   await (entries.length > 0 ? plainStore.set(name, text) : plainStore.remove(name));
   unstored.delete(name);
@@ -42,7 +46,7 @@ const WITH_SESSION = 'session.';
 export const forgetSessionLists = () =>
   inTurn(async () => {
     const stored = await plainStore.names().catch(() => []);
-    const names = [...stored, ...unstored.keys(), ...waiting.keys()];
+    const names = [...new Set([...stored, ...texts.keys(), ...waiting.keys()])];
     await Promise.all(names.filter((name) => name.startsWith(WITH_SESSION)).map((name) => store(name, [])));
   });
 
@@ -54,10 +58,15 @@ export const storedList = <Entry extends object>(name: string, read: (row: Row) 
   const changed = (entries: Entry[]) =>
     (waiting.get(name) ?? []).reduce((all, edit) => edit(all as never[]) as Entry[], entries);
 
-  /** Fails when the store cannot be read: what it holds must not be written over then. */
+  const readText = async () => (unstored.has(name) ? texts.get(name) : plainStore.get(name));
+
+  /** Fails when nobody can tell what the store holds: that must not be written over then. */
   const load = async (): Promise<Entry[]> => {
-    const stored = entriesIn(unstored.get(name) ?? (await plainStore.get(name)) ?? '[]');
-    const entries = rowsOf(stored).map(read);
+    // One that fails for a while must not hide what is in there.
+    const text = await readText()
+      .catch(readText)
+      .catch((failure: Error) => texts.get(name) ?? Promise.reject(failure));
+    const entries = rowsOf(entriesIn(text ?? '[]')).map(read);
     return changed(entries.filter((entry) => entry !== undefined));
   };
 
@@ -68,10 +77,7 @@ export const storedList = <Entry extends object>(name: string, read: (row: Row) 
     all: async (): Promise<Entry[]> => {
       await changes;
       if (waiting.has(name)) await inTurn(storeChanges);
-      // One that fails for once must not hide what is in there.
-      return load()
-        .catch(load)
-        .catch(() => changed([]));
+      return load().catch(() => changed([]));
     },
     /** The edit may run several times. */
     change: (edit: (entries: Entry[]) => Entry[]): Promise<void> =>

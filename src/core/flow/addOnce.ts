@@ -43,7 +43,7 @@ const forget = (key: string) => unanswered.change((all) => all.filter((each) => 
 
 /** Names what a person asks for. It goes out only once also after a new sign-in, and typed a little differently. */
 const keyOf = async (queryKey: QueryKey, asked: object) => {
-  const user = await userStorage.getUser().catch(() => null);
+  const user = await readSteadily(userStorage.getUser).catch(() => null);
   return digest(
     JSON.stringify([user?.id, queryKey, asked], (_name, value: unknown) =>
       typeof value === 'string' ? plainText(value) : value,
