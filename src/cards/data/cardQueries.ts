@@ -42,9 +42,12 @@ export const cardQueries = {
       queryFn: async () => {
         const sent = lostVirtualCard.last();
         const requests = await cardRepository.cardRequests(sent ? undefined : []);
-        if (requests.some(isVirtual)) return requests;
-        if (sent?.isAccepted) throw noAnswer();
-        return queryClient.getQueryData<CardRequest[]>(cardQueryKeys.virtualRequests) ?? requests;
+        const known = [cardQueryKeys.virtualRequests, cardQueryKeys.requests].map((key) =>
+          queryClient.getQueryData<CardRequest[]>(key),
+        );
+        const found = [requests, ...known].find((list) => list?.some(isVirtual));
+        if (!found && sent?.isAccepted) throw noAnswer();
+        return found ?? requests;
       },
       gcTime: Infinity,
     }),

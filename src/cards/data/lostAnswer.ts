@@ -4,6 +4,7 @@ import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import type { CardRequest } from './cardRecords';
 
 const KEY = ['cards', 'lost-answer'];
+queryClient.setQueryDefaults(KEY, { gcTime: Infinity });
 
 /**
  * An application for a virtual card that got no answer, and may still be carried out. It has no key to repeat it
