@@ -22,20 +22,20 @@ const inTurn = (change: () => Promise<unknown>): Promise<void> => {
   return changes;
 };
 
-/** The lists that were changed since the app was opened, as text, by their names. */
+/** The lists as text, by their names, as they were first read or last changed since the app was opened. */
 const texts = new Map<string, string>();
 
 /** Those that a full phone has not taken: until the app is closed they count all the same. */
 const unstored = new Set<string>();
 
-/** The changes of lists that could not be read, by the name of the list: they count all the same, and are stored later. */
-const waiting = new Map<string, ((entries: never[]) => object[])[]>();
+/** What is new in lists that could never be read: it counts all the same, and is stored once they can. */
+const added = new Map<string, unknown[]>();
 
 const store = async (name: string, entries: unknown[]) => {
   const text = JSON.stringify(entries);
   texts.set(name, text);
   unstored.add(name);
-  waiting.delete(name);
+  added.delete(name);
   await (entries.length > 0 ? plainStore.set(name, text) : plainStore.remove(name));
   unstored.delete(name);
 };
@@ -46,7 +46,7 @@ const WITH_SESSION = 'session.';
 export const forgetSessionLists = () =>
   inTurn(async () => {
     const stored = await plainStore.names().catch(() => []);
-    const names = [...new Set([...stored, ...texts.keys(), ...waiting.keys()])];
+    const names = [...new Set([...stored, ...texts.keys(), ...added.keys()])];
     await Promise.all(names.filter((name) => name.startsWith(WITH_SESSION)).map((name) => store(name, [])));
   });
 
@@ -55,35 +55,39 @@ export const forgetSessionLists = () =>
  * fails keeps nobody from going on.
  */
 export const storedList = <Entry extends object>(name: string, read: (row: Row) => Entry | undefined) => {
-  const changed = (entries: Entry[]) =>
-    (waiting.get(name) ?? []).reduce((all, edit) => edit(all as never[]) as Entry[], entries);
+  const additions = () => (added.get(name) ?? []) as Entry[];
 
   const readText = async () => (unstored.has(name) ? texts.get(name) : plainStore.get(name));
 
   /** Fails when nobody can tell what the store holds: that must not be written over then. */
   const load = async (): Promise<Entry[]> => {
+    const latest = additions();
     // One that fails for a while must not hide what is in there.
-    const text = await readText()
-      .catch(readText)
-      .catch((failure: Error) => texts.get(name) ?? Promise.reject(failure));
-    const entries = rowsOf(entriesIn(text ?? '[]')).map(read);
-    return changed(entries.filter((entry) => entry !== undefined));
+    const text =
+      (await readText()
+        .catch(readText)
+        .catch((failure: Error) => texts.get(name) ?? Promise.reject(failure))) ?? '[]';
+    if (!texts.has(name)) texts.set(name, text);
+    const entries = rowsOf(entriesIn(text)).map(read);
+    return [...latest, ...entries.filter((entry) => entry !== undefined)];
   };
 
-  const storeChanges = async () => store(name, await load());
+  const change = (edit: (entries: Entry[]) => Entry[]): Promise<void> =>
+    inTurn(async () => {
+      const entries = await load().catch((failure: unknown) => {
+        added.set(name, edit(additions()));
+        throw failure;
+      });
+      await store(name, edit(entries));
+    });
 
   return {
     /** The entries, with all changes that were asked for by now. */
     all: async (): Promise<Entry[]> => {
       await changes;
-      if (waiting.has(name)) await inTurn(storeChanges);
-      return load().catch(() => changed([]));
+      if (added.has(name)) await change((entries) => entries);
+      return load().catch(additions);
     },
-    /** The edit may run several times. */
-    change: (edit: (entries: Entry[]) => Entry[]): Promise<void> =>
-      inTurn(() => {
-        waiting.set(name, [...(waiting.get(name) ?? []), edit]);
-        return storeChanges();
-      }),
+    change,
   };
 };

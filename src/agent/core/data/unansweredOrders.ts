@@ -38,8 +38,8 @@ const without = (orders: UnansweredOrder[], key: string) => orders.filter((order
  */
 export const unansweredOrders = {
   /** Keeps an order; to be awaited before the order is sent. One that was kept before comes back with its own time. */
-  keep: ({ time = serverNow(), ...order }: Omit<UnansweredOrder, 'time'> & { time?: number }) =>
-    change((orders) => [{ time, ...order }, ...without(orders, order.key)]),
+  keep: (order: Omit<UnansweredOrder, 'time'> & { time?: number }) =>
+    change((orders) => [{ time: serverNow(), ...order }, ...without(orders, order.key)]),
   /** Adds facts that have come after the order was kept; nothing where its end is known by now. */
   add: (key: string, facts: UnansweredOrder['facts']) =>
     change((orders) =>
