@@ -41,11 +41,12 @@ export const cardQueries = {
       queryKey: cardQueryKeys.virtualRequests,
       queryFn: async () => {
         const sent = lostVirtualCard.last();
-        const requests = await cardRepository.cardRequests(sent ? undefined : []);
-        const known = [cardQueryKeys.virtualRequests, cardQueryKeys.requests].map((key) =>
+        const [known, listed] = [cardQueryKeys.virtualRequests, cardQueryKeys.requests].map((key) =>
           queryClient.getQueryData<CardRequest[]>(key),
         );
-        const found = [requests, ...known].find((list) => list?.some(isVirtual));
+        // Where the server has sent a list before, a missing one says nothing.
+        const requests = await cardRepository.cardRequests((sent ?? listed) ? undefined : []);
+        const found = [requests, known, listed].find((list) => list?.some(isVirtual));
         if (!found && sent?.isAccepted) throw noAnswer();
         return found ?? requests;
       },

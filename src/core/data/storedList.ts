@@ -69,7 +69,7 @@ export const storedList = <Entry extends object>(name: string, read: (row: Row) 
         .catch((failure: Error) => texts.get(name) ?? Promise.reject(failure))) ?? '[]';
     if (!texts.has(name)) texts.set(name, text);
     const entries = rowsOf(entriesIn(text)).map(read);
-    return [...latest, ...entries.filter((entry) => entry !== undefined)];
+    return [...entries.filter((entry) => entry !== undefined), ...latest];
   };
 
   const change = (edit: (entries: Entry[]) => Entry[]): Promise<void> =>
