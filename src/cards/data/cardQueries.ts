@@ -41,9 +41,8 @@ export const cardQueries = {
       queryKey: cardQueryKeys.virtualRequests,
       queryFn: async () => {
         const sent = lostVirtualCard.last();
-        const [known, listed] = [cardQueryKeys.virtualRequests, cardQueryKeys.requests].map((key) =>
-          queryClient.getQueryData<CardRequest[]>(key),
-        );
+        const known = queryClient.getQueryData<CardRequest[]>(cardQueryKeys.virtualRequests);
+        const listed = queryClient.getQueryData<CardRequest[]>(cardQueryKeys.requests);
         // Where the server has sent a list before, a missing one says nothing.
         const requests = await cardRepository.cardRequests((sent ?? listed) ? undefined : []);
         const found = [requests, known, listed].find((list) => list?.some(isVirtual));

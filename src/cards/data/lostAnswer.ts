@@ -22,6 +22,7 @@ interface LostAnswer {
 export const lostVirtualCard = {
   note: (before: CardRequest | null) =>
     queryClient.setQueryData<LostAnswer>(KEY, { before, until: serverNow() + ARRIVES_WITHIN_MS }),
+  /** To be called with its answer; that there was one stays known. */
   end: (isAccepted: boolean) =>
     queryClient.setQueryData<LostAnswer>(KEY, (lost) => lost && { ...lost, until: 0, isAccepted }),
   /** The one that may still be carried out. */

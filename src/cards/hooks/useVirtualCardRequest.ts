@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { readNow } from '@/core/data/queryClient';
 import { serverNow } from '@/core/data/serverTime';
-import { readList } from '@/core/flow/addOnce';
 import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -20,7 +20,7 @@ type Known = CardRequest | null | undefined;
 
 /** Through the query cache, which knows who has applied. */
 const findRequest = () =>
-  virtualCardRepository.findVirtualCardRequest(() => readList(cardQueries.virtualRequests()));
+  virtualCardRepository.findVirtualCardRequest(() => readNow(cardQueries.virtualRequests()));
 
 /** Where the user's application for a virtual card stands; read again on each visit, and while the issuer has to decide. */
 export const useVirtualCardRequest = () => {

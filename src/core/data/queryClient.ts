@@ -3,6 +3,7 @@ import {
   Query,
   QueryClient,
   type DefaultOptions,
+  type FetchQueryOptions,
   type QueryFilters,
   type QueryKey,
   type QueryObserverOptions,
@@ -74,6 +75,15 @@ export const clientOfScreen = (isSeen: () => boolean) =>
     mutationCache: queryClient.getMutationCache(),
     defaultOptions: optionsWhere(isSeen),
   });
+
+/** Reads something as it is now: a read that is under way may have begun, or begin again, at another time. */
+export const readNow = <Read, Key extends QueryKey>(
+  reading: FetchQueryOptions<Read, Error, Read, Key>,
+): Promise<Read> => {
+  // Silently: who waits for that read gets what this one reads, and not what was known before.
+  void queryClient.cancelQueries({ queryKey: reading.queryKey, exact: true }, { silent: true });
+  return queryClient.fetchQuery({ ...reading, retry: 0, staleTime: 0 });
+};
 
 /** Whoever opens a page sees how things stand now, unless they were read a moment ago. */
 export const JUST_READ_MS = 10_000;

@@ -1,7 +1,7 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { userStorage } from '@/core/auth/userStorage';
-import { addToList, queryClient, readSteadily } from '@/core/data/queryClient';
+import { addToList, queryClient, readNow, readSteadily } from '@/core/data/queryClient';
 import { hasTexts, plainText } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { serverNow } from '@/core/data/serverTime';
@@ -20,12 +20,7 @@ export interface List<Row> {
   queryFn?: ((context: never) => Row[] | Promise<Row[]>) | SkipToken;
 }
 
-/** Reads a list as it is now: a read that is under way may have begun, or begin again, at another time. */
-export const readList = <Row>(list: List<Row>): Promise<Row[]> => {
-  // Silently: who waits for that read gets what this one reads, and not what was known before.
-  void queryClient.cancelQueries({ queryKey: list.queryKey, exact: true }, { silent: true });
-  return queryClient.fetchQuery({ ...list, retry: 0, staleTime: 0 } as FetchQueryOptions<Row[]>);
-};
+export const readList = <Row>(list: List<Row>) => readNow(list as FetchQueryOptions<Row[]>);
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface Unanswered {

@@ -1,6 +1,6 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { hasTexts } from '@/core/data/hasTexts';
-import { queryClient, readAgain } from '@/core/data/queryClient';
+import { queryClient, readAgain, readNow } from '@/core/data/queryClient';
 import type { Amount, Id } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
 import { addOnce, readList, type List } from '@/core/flow/addOnce';
@@ -140,12 +140,7 @@ interface SettingsChange extends Change<FormData> {
   isMade: (store: Store) => boolean;
 }
 
-/** Reads a store as it is now, as `readList` does. */
-export const readDetails = (storeId: Id) => {
-  const details = storeQueries.details(storeId);
-  void queryClient.cancelQueries({ queryKey: details.queryKey, exact: true }, { silent: true });
-  return queryClient.fetchQuery({ ...details, retry: false, staleTime: 0 });
-};
+export const readDetails = (storeId: Id) => readNow(storeQueries.details(storeId));
 
 /** Marks the refunds that are under way, so that every screen knows of them. */
 export const REFUNDS = ['store', 'refund'] as const;
